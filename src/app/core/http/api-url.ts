@@ -1,0 +1,9 @@
+import { environment } from '@app/core/settings/environment';
+
+/**
+ * The address of an API path. Whatever is put into the path is percent-encoded, so that no value can
+ * lead to another path: apiUrl`/api/v1/confirm_emails/${id}.json`
+ */
+export function apiUrl(path: TemplateStringsArray, ...segments: (string | number)[]): string {
+  return environment.apiUrl + String.raw({ raw: path }, ...segments.map(encodeURIComponent));
+}

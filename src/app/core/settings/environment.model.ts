@@ -1,0 +1,61 @@
+/** One immutable record a build. Hosts, keys and partner ids belong to the deployment. */
+export interface EnvironmentSettings {
+  /** Origin of the REST API, without a trailing slash. */
+  readonly apiUrl: string;
+  /** Origin of the web site: links that members share or open outside the app lead there. */
+  readonly basicUrl: string;
+  readonly application: string;
+  readonly iosStore: string;
+  readonly androidStore: string;
+  readonly avatarsBucket: string;
+  /** "arcgis", or any other value for Google. */
+  readonly geocodingVendor: string;
+  readonly mapkitJWT: string;
+  readonly appSessionsForReview: number;
+  readonly platform: string;
+  readonly production: boolean;
+  readonly recaptchaPublicKey: string;
+  readonly tripsPageSize: number;
+  readonly firebaseConfig: {
+    readonly apiKey: string;
+    readonly authDomain: string;
+    readonly databaseURL: string;
+    readonly projectId: string;
+    readonly storageBucket: string;
+    readonly messagingSenderId: string;
+    readonly appId: string;
+    readonly measurementId: string;
+  };
+  readonly travelex_plan_url: string;
+  readonly logInHelpInfoAirlines: string;
+  readonly logInHelpInfoFriends: string;
+  /** Origin of static assets, such as the logos of review sources. */
+  readonly s3Bucket: string;
+  readonly sentryDSN: string;
+  readonly smartlookToken: string;
+  readonly affirmKey: string;
+  readonly facebookAppId: string;
+  /** "@" and the bundle identifier: tells iOS which app an SMS code is for. */
+  readonly iosAppLink: string;
+  readonly storyblok: { readonly version: string; readonly region: string; readonly apiKey: string };
+  readonly carsProvider: {
+    readonly meili: { readonly search: CarWidgetScript; readonly direct: CarWidgetScript };
+  };
+  readonly activitiesProvider: { readonly viator: { readonly url: string } };
+  readonly cruiseExternalUrls: {
+    readonly cruises: CruiseSkin;
+    readonly voyages: CruiseSkin;
+    readonly searchCriteria: string;
+  };
+  readonly launchDarkly: { readonly clientId: string; readonly environment: string };
+}
+
+interface CarWidgetScript {
+  readonly url: string;
+  readonly ptid: string;
+}
+
+interface CruiseSkin {
+  readonly url: string;
+  readonly skin: string;
+}

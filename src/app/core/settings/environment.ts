@@ -1,0 +1,53 @@
+import { isDevMode } from '@angular/core';
+import { EnvironmentSettings } from './environment.model';
+
+/**
+ * The settings of the sandbox, which plays everything outside the app. It listens 100 ports above the app,
+ * on the same host, so that a phone in the same network finds it too.
+ * A release build replaces this file: see "Real services" in the README.
+ */
+const sandbox = `http://${location.hostname}:${Number(location.port || 4200) + 100}`;
+
+export const environment: EnvironmentSettings = {
+  apiUrl: sandbox,
+  basicUrl: location.origin,
+  application: 'orvotravel',
+  iosStore: `${sandbox}/outside/ios-store`,
+  androidStore: `${sandbox}/outside/android-store`,
+  avatarsBucket: 'avatars',
+  geocodingVendor: 'google',
+  mapkitJWT: '',
+  appSessionsForReview: 10,
+  platform: 'App',
+  production: !isDevMode(),
+  recaptchaPublicKey: '',
+  tripsPageSize: 6,
+  firebaseConfig: {
+    apiKey: '',
+    authDomain: '',
+    databaseURL: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+  travelex_plan_url: `${sandbox}/outside/travel-insurance-plan`,
+  logInHelpInfoAirlines: `${sandbox}/outside/help-airline-login`,
+  logInHelpInfoFriends: `${sandbox}/outside/help-friends-login`,
+  s3Bucket: sandbox,
+  sentryDSN: '',
+  smartlookToken: '',
+  affirmKey: '',
+  facebookAppId: '',
+  iosAppLink: '@travel.orvo.app',
+  storyblok: { version: 'draft', region: 'us', apiKey: '' },
+  carsProvider: { meili: { search: { url: '', ptid: '' }, direct: { url: '', ptid: '' } } },
+  activitiesProvider: { viator: { url: `${sandbox}/outside/activities?pid=&mcid=&medium=link&campaign=` } },
+  cruiseExternalUrls: {
+    cruises: { url: `${sandbox}/outside/cruises`, skin: '1' },
+    voyages: { url: `${sandbox}/outside/cruises`, skin: '2' },
+    searchCriteria: `${sandbox}/outside/cruises/search-criteria`,
+  },
+  launchDarkly: { clientId: '', environment: 'production' },
+};

@@ -1,0 +1,9 @@
+export interface Country {
+  name: string;
+  /** Two letters. */
+  code: string;
+  /** Three letters. */
+  code3: string;
+  /** The dialling code. */
+  phone: number;
+}

@@ -1,0 +1,89 @@
+// Each area keeps its texts beside its code, in `texts/<language>.json`. This joins them into the one file a
+// language that the app loads. With --check it also reports texts that are missing somewhere.
+import { globSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const output = join(root, '.generated/i18n');
+const languages = ['en', 'es', 'fr', 'ru'];
+
+/** Adds the texts of a fragment; one key in two fragments is a mistake that nobody would find otherwise. */
+function merge(table, fragment, file, path = '') {
+  for (const [key, value] of Object.entries(fragment)) {
+    const held = table[key];
+    if (typeof held === 'object' && typeof value === 'object') merge(held, value, file, `${path}${key}.`);
+    else if (held === undefined) table[key] = structuredClone(value);
+    else throw new Error(`${file}: "${path}${key}" is already a text of another area`);
+  }
+  return table;
+}
+
+export function joinTexts() {
+  mkdirSync(output, { recursive: true });
+  const tables = {};
+  for (const language of languages) {
+    const files = globSync(`src/app/**/texts/${language}.json`, { cwd: root }).sort();
+    const table = {};
+    for (const file of files) merge(table, JSON.parse(readFileSync(join(root, file), 'utf8')), file);
+    tables[language] = table;
+    writeFileSync(join(output, `${language}.json`), JSON.stringify(table));
+  }
+  return tables;
+}
+
+function flatten(table, path = '', texts = new Map()) {
+  for (const [key, value] of Object.entries(table)) {
+    if (typeof value === 'object') flatten(value, `${path}${key}.`, texts);
+    else texts.set(path + key, value);
+  }
+  return texts;
+}
+
+const placeholders = (text) => [...text.matchAll(/{{\s*(\w+)\s*}}/g)].map(([, name]) => name).sort().join();
+
+/** Keys as the code writes them: piped in templates, given to the translation service, or marked by name. */
+function usedKeys() {
+  const key = /['"`]([\w-]+(?:\.[\w-]+)*)['"`]\s*\|\s*translate|(?:instant|get|stream|textKey)\(\s*['"`]([\w-]+(?:\.[\w-]+)*)['"`]/g;
+  const used = new Map();
+  for (const file of globSync('src/app/**/*.{ts,html}', { cwd: root })) {
+    if (file.endsWith('.spec.ts')) continue;
+    const source = readFileSync(join(root, file), 'utf8');
+    if (!source.includes('ranslate')) continue;
+    for (const [, piped, called] of source.matchAll(key)) used.set(piped ?? called, file);
+  }
+  return used;
+}
+
+export function checkTexts() {
+  const tables = joinTexts();
+  const english = flatten(tables.en);
+  const faults = [];
+  for (const language of languages.slice(1)) {
+    const texts = flatten(tables[language]);
+    for (const [key, text] of english) {
+      if (!texts.has(key)) faults.push(`${language}: "${key}" is missing`);
+      else if (placeholders(texts.get(key)) !== placeholders(text)) faults.push(`${language}: "${key}" has other placeholders`);
+    }
+    for (const key of texts.keys()) if (!english.has(key)) faults.push(`${language}: "${key}" is unknown in English`);
+  }
+  for (const [key, file] of usedKeys()) if (!english.has(key)) faults.push(`en: "${key}" is missing, used in ${file}`);
+  return faults;
+}
+
+export function watchTexts() {
+  watch(join(root, 'src/app'), { recursive: true }, (_, file) => {
+    if (!/texts[\\/]\w+\.json$/.test(file ?? '')) return;
+    try {
+      joinTexts();
+    } catch (error) {
+      console.error(error.message);
+    }
+  });
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const faults = process.argv.includes('--check') ? checkTexts() : void joinTexts() ?? [];
+  faults.forEach((fault) => console.error(fault));
+  process.exitCode = faults.length ? 1 : 0;
+}
