@@ -40,11 +40,16 @@ function flatten(table, path = '', texts = new Map()) {
   return texts;
 }
 
-const placeholders = (text) => [...text.matchAll(/{{\s*(\w+)\s*}}/g)].map(([, name]) => name).sort().join();
+const placeholders = (text) =>
+  [...text.matchAll(/{{\s*(\w+)\s*}}/g)]
+    .map(([, name]) => name)
+    .sort()
+    .join();
 
 /** Keys as the code writes them: piped in templates, given to the translation service, or marked by name. */
 function usedKeys() {
-  const key = /['"`]([\w-]+(?:\.[\w-]+)*)['"`]\s*\|\s*translate|(?:instant|get|stream|textKey)\(\s*['"`]([\w-]+(?:\.[\w-]+)*)['"`]/g;
+  const key =
+    /['"`]([\w-]+(?:\.[\w-]+)*)['"`]\s*\|\s*translate|(?:ranslate\w*\.(?:instant|get|stream)|\b_)\(\s*['"`]([\w-]+(?:\.[\w-]+)*)['"`]/g;
   const used = new Map();
   for (const file of globSync('src/app/**/*.{ts,html}', { cwd: root })) {
     if (file.endsWith('.spec.ts')) continue;
@@ -63,11 +68,14 @@ export function checkTexts() {
     const texts = flatten(tables[language]);
     for (const [key, text] of english) {
       if (!texts.has(key)) faults.push(`${language}: "${key}" is missing`);
-      else if (placeholders(texts.get(key)) !== placeholders(text)) faults.push(`${language}: "${key}" has other placeholders`);
+      else if (placeholders(texts.get(key)) !== placeholders(text))
+        faults.push(`${language}: "${key}" has other placeholders`);
     }
-    for (const key of texts.keys()) if (!english.has(key)) faults.push(`${language}: "${key}" is unknown in English`);
+    for (const key of texts.keys())
+      if (!english.has(key)) faults.push(`${language}: "${key}" is unknown in English`);
   }
-  for (const [key, file] of usedKeys()) if (!english.has(key)) faults.push(`en: "${key}" is missing, used in ${file}`);
+  for (const [key, file] of usedKeys())
+    if (!english.has(key)) faults.push(`en: "${key}" is missing, used in ${file}`);
   return faults;
 }
 
@@ -83,7 +91,7 @@ export function watchTexts() {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const faults = process.argv.includes('--check') ? checkTexts() : void joinTexts() ?? [];
+  const faults = process.argv.includes('--check') ? checkTexts() : (void joinTexts() ?? []);
   faults.forEach((fault) => console.error(fault));
   process.exitCode = faults.length ? 1 : 0;
 }

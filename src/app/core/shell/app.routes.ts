@@ -14,7 +14,10 @@ export const routes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
       { path: 'home', component: PlainPage, data: { title: 'Landing' } },
       { path: 'trips', loadChildren: trips },
-      { path: 'invite', loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule) },
+      {
+        path: 'invite',
+        loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule),
+      },
       {
         path: 'watchlist',
         loadChildren: () => import('@app/watchlist/watchlist.module').then((m) => m.WatchlistModule),
