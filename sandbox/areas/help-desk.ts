@@ -1,0 +1,36 @@
+import { open } from '../server/authorization.ts';
+import { Refusal } from '../server/refusal.ts';
+import { checkCaptcha } from '../world/captcha.ts';
+import type { Area } from './area.ts';
+
+const MEGABYTE = 1024 * 1024;
+
+export const helpDesk: Area = (api, world) => {
+  api.post('/api/v1/zendesk.json', { ...open, bodyLimit: 5 * MEGABYTE }, (request) => {
+    const form = request.body instanceof FormData ? request.body : new FormData();
+    const files = ['badge', 'identification'].map((name) => form.get(name));
+    if (!files.every((file) => file instanceof File && file.size > 0 && file.size <= 2 * MEGABYTE)) {
+      throw new Refusal({
+        error_code: 'InvalidFile',
+        error_description: 'Two pictures of up to 2 MB are needed.',
+      });
+    }
+    const [name, airline, email, captcha] = ['name', 'airline', 'email', 'recaptcha'].map((part) =>
+      String(form.get(part) ?? ''),
+    );
+    if (!name || !airline || !email) {
+      throw new Refusal({
+        error_code: 'InvalidParameters',
+        error_description: 'Name, airline or email is missing.',
+      });
+    }
+    checkCaptcha(captcha);
+    world.send({
+      kind: 'mail',
+      to: 'the help desk',
+      subject: 'Membership request',
+      text: `${name} (${airline}) asks for a membership. Answer to ${decodeURIComponent(email)}.`,
+    });
+    return {};
+  });
+};

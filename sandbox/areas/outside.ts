@@ -1,0 +1,100 @@
+import { html } from '../pages/html.ts';
+import { appAddress, sendPage } from '../pages/page.ts';
+import { open } from '../server/authorization.ts';
+import { CAPTCHA_ANSWER } from '../world/captcha.ts';
+import { EXPIRED_SOCIAL_TOKEN, socialAccounts, socialToken } from '../world/social-accounts.ts';
+import type { Area } from './area.ts';
+
+/** Links of the help pages that lead back into the app. */
+const helpLinks: Record<string, [path: string, label: string][]> = {
+  'help-airline-login': [
+    ['/password/new', 'I forgot my password'],
+    ['/create-account', 'I have no account yet'],
+    ['/login/invite?invited=true', 'I was invited by a member'],
+  ],
+  'help-friends-login': [
+    ['/password/new/friend?airline=false', 'I forgot my password'],
+    ['/login/invite?invited=true', 'Back to the login'],
+  ],
+};
+
+/** Ticks a box in place of a puzzle, through the few calls that the app makes. */
+const captchaScript = `
+window.grecaptcha = {
+  render(element, { callback, 'expired-callback': expired }) {
+    const label = document.createElement('label');
+    label.style = 'display: inline-flex; align-items: center; gap: 12px; min-height: 48px; cursor: pointer';
+    const box = document.createElement('input');
+    box.type = 'checkbox';
+    box.style = 'width: 24px; height: 24px; margin: 0';
+    box.onchange = () => (box.checked ? callback('${CAPTCHA_ANSWER}' + Date.now()) : expired?.());
+    label.append(box, 'I am not a robot');
+    element.replaceChildren(label);
+    return 0;
+  },
+  reset() {},
+};
+const loaded = new URL(document.currentScript.src).searchParams.get('onload');
+if (loaded) window[loaded]?.();
+`;
+
+/** Plays the sites and services around the app. */
+export const outside: Area = (api, world) => {
+  api.get('/outside/remote-config', open, () => world.remoteConfiguration);
+
+  api.get('/outside/captcha.js', open, (_request, reply) =>
+    reply.type('text/javascript').send(captchaScript),
+  );
+
+  // Opened in a window by the app, which gets `{ platform, token }` as a message; without a choice, nothing.
+  api.get('/outside/sign-in/:platform', open, (request, reply) => {
+    const { platform } = request.params as { platform: string };
+    const choices = [
+      ...socialAccounts.map(({ email, first_name, last_name, about }) => ({
+        name: `${first_name} ${last_name}`,
+        about,
+        token:
+          platform === 'apple'
+            ? { jwt: socialToken(email), userIdentity: email, firstName: first_name, lastName: last_name }
+            : socialToken(email),
+      })),
+      { name: 'An expired sign-in', about: 'the API refuses its token', token: EXPIRED_SOCIAL_TOKEN },
+    ];
+    return sendPage(
+      reply,
+      `Sign in with ${platform}`,
+      html`<h1>Sign in</h1>
+        <ul>
+          ${choices.map(
+            ({ name, about, token }) =>
+              html`<li>
+                <button class="main" data-answer="${JSON.stringify({ platform, token })}">${name}</button>
+                <p><small>${about}</small></p>
+              </li>`,
+          )}
+        </ul>
+        <script>
+          document.addEventListener('click', ({ target }) => {
+            if (!target.dataset.answer) return;
+            window.opener?.postMessage(JSON.parse(target.dataset.answer), '*');
+            window.close();
+          });
+        </script>`,
+    );
+  });
+
+  api.get('/outside/*', open, (request, reply) => {
+    const name = (request.params as { '*': string })['*'];
+    const title = name.replaceAll('-', ' ');
+    const links = helpLinks[name] ?? [];
+    return sendPage(
+      reply,
+      title,
+      html`<h1>${title}</h1>
+        <p>This page belongs to another site. The sandbox shows where the app has led you.</p>
+        <ul>
+          ${links.map(([path, label]) => html`<li><a href="${appAddress(request.host)}${path}">${label}</a></li>`)}
+        </ul>`,
+    );
+  });
+};

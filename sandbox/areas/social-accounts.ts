@@ -1,0 +1,48 @@
+import { open } from '../server/authorization.ts';
+import { fields, oneOf } from '../server/fields.ts';
+import { Refusal } from '../server/refusal.ts';
+import { socialAccountOf } from '../world/social-accounts.ts';
+import type { Area } from './area.ts';
+
+const platform = oneOf('google', 'facebook', 'apple');
+
+/** `error_description` is a key of the app's texts here. */
+export const socialAccounts: Area = (api, world) => {
+  api.post('/api/v1/third_parties/authenticate', open, (request) => {
+    const form = fields(request.body, { platform });
+    const account = socialAccountOf(request.body);
+    const linked = world.socialLinks.get(`${form.platform} ${account.email}`);
+    const member = linked ?? world.memberWithEmail(account.email);
+    if (!member) {
+      throw new Refusal({
+        error_code: 'InvalidLogin',
+        error_description: 'login_page.third_parties.account_not_found',
+      });
+    }
+    if (!member.record.member.confirmed) {
+      throw new Refusal({ error_code: 'VerifyAccount', error_description: 'verify_account' });
+    }
+    return { response: { access_token: world.openSession(member).token, link_account: !linked } };
+  });
+
+  api.post('/api/v1/third_parties/connect', (request) => {
+    const form = fields(request.body, { platform });
+    const account = socialAccountOf(request.body);
+    const link = `${form.platform} ${account.email}`;
+    const { member } = request.session;
+    if ((world.socialLinks.get(link) ?? member) !== member) {
+      throw new Refusal({ error_code: 'AlreadyLinked', error_description: 'invalid_credentials' });
+    }
+    world.socialLinks.set(link, member);
+    const { first_name, last_name, gender, birthday, picture } = account;
+    return { response: { third_party_account: { first_name, last_name, gender, birthday, picture } } };
+  });
+
+  api.post('/api/v1/third_parties/disconnect', (request) => {
+    const form = fields(request.body, { platform });
+    for (const [link, member] of world.socialLinks) {
+      if (member === request.session.member && link.startsWith(form.platform)) world.socialLinks.delete(link);
+    }
+    return {};
+  });
+};

@@ -1,0 +1,48 @@
+import type { FastifyInstance } from 'fastify';
+import type { Message, World } from '../world/world.ts';
+import { html } from './html.ts';
+import { appAddress, sendPage } from './page.ts';
+
+const kinds = { mail: 'Mail', sms: 'SMS', push: 'Push' };
+
+export function printMessage({ kind, to, subject, text, code, link }: Message, app: string): void {
+  const lines = [`${kinds[kind]} to ${to}${subject ? `: ${subject}` : ''}`, text, code && `Code: ${code}`];
+  if (link) lines.push(`${app}${link}`);
+  console.log(`\n${lines.filter(Boolean).join('\n  ')}`);
+}
+
+export function outboxPage(site: FastifyInstance, world: World): void {
+  site.get('/outbox', (request, reply) => {
+    const show = ({ kind, to, subject, text, code, link, sent }: Message) =>
+      html`<li>
+        <small>${kinds[kind]} to ${to} · ${sent.toLocaleTimeString('en-GB')}</small>
+        ${subject && html`<h3>${subject}</h3>`}
+        <p>${text}</p>
+        ${code && html`<p><span class="code">${code}</span></p>`}
+        ${link && html`<p><a class="button main" href="${appAddress(request.host)}${link}">Open</a></p>`}
+      </li>`;
+    return sendPage(
+      reply,
+      'Outbox',
+      html`<nav><a href="/">Sandbox</a></nav>
+        <h1>Outbox</h1>
+        <p><small>Mails, SMS and pushes that members got, the last one first.</small></p>
+        <main>
+          <ul>
+            ${world.outbox.toReversed().map(show)}
+          </ul>
+        </main>
+        <script>
+          setInterval(async () => {
+            const answer = await fetch(location.href).catch(() => undefined);
+            if (!answer?.ok) return;
+            const fresh = new DOMParser()
+              .parseFromString(await answer.text(), 'text/html')
+              .querySelector('main');
+            const shown = document.querySelector('main');
+            if (fresh.innerHTML !== shown.innerHTML) shown.replaceWith(fresh);
+          }, 1500);
+        </script>`,
+    );
+  });
+}

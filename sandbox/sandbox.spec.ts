@@ -1,0 +1,101 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { testSandbox } from './testing/client.ts';
+import { countries } from './world/countries.ts';
+
+const { sandbox, ask, logIn } = await testSandbox();
+
+test('answers are slow, failing or missing on request, for as many times as planned', async () => {
+  sandbox.nextAnswer('GET /airlines', { status: 503, times: 2 });
+  assert.equal((await ask('DELETE /airlines')).status, 404);
+  assert.deepEqual(
+    [(await ask('GET /airlines?a=1')).status, (await ask('GET /airlines')).status],
+    [503, 503],
+  );
+  assert.equal((await ask('GET /airlines')).status, 200);
+
+  sandbox.nextAnswer('/api/*/countries.json', { delay: 60, body: [{ name: 'Nowhere' }] });
+  const start = performance.now();
+  assert.deepEqual((await ask('GET /api/v1/countries.json')).body, [{ name: 'Nowhere' }]);
+  assert.ok(performance.now() - start >= 55);
+
+  sandbox.nextAnswer('*', { unreachable: true });
+  await assert.rejects(ask('GET /airlines'), /fetch failed/);
+  assert.equal((await ask('GET /airlines')).status, 200);
+});
+
+test('another origin may send the headers of the app, but not its marks for itself', async () => {
+  const { status, headers } = await fetch(`${sandbox.url}/profile.json`, { method: 'OPTIONS' });
+  const allowed = headers.get('access-control-allow-headers')?.split(', ') ?? [];
+  assert.equal(status, 204);
+  assert.equal(headers.get('access-control-allow-origin'), '*');
+  assert.match(headers.get('access-control-allow-methods') ?? '', /PUT.*PATCH.*DELETE/);
+  assert.ok(allowed.includes('x-remember-me-token'));
+  assert.ok(!allowed.some((name) => ['no-auth', 'cacheable', 'expirationtimecache'].includes(name)));
+  for (const refused of ['GET /nothing', 'GET /api/v1/profile.json']) {
+    assert.equal((await ask(refused)).headers.get('access-control-allow-origin'), '*', refused);
+  }
+});
+
+test('requests are logged, refused ones too, without card data', async () => {
+  await ask('GET /api/v1/profile.json?a=1');
+  await ask('POST /api/v1/sessions', { body: { airline: 'nv', payment: { cc_number: '4111', ccv: '123' } } });
+  assert.deepEqual(
+    sandbox.requests.map(({ method, path, query, body }) => ({ method, path, query: { ...query }, body })),
+    [
+      { method: 'GET', path: '/api/v1/profile.json', query: { a: '1' }, body: undefined },
+      {
+        method: 'POST',
+        path: '/api/v1/sessions',
+        query: {},
+        body: { airline: 'nv', payment: { cc_number: '(card data)', ccv: '(card data)' } },
+      },
+    ],
+  );
+});
+
+test('the outbox shows messages as they are, with links into the app', async () => {
+  sandbox.world.send({
+    kind: 'mail',
+    to: 'ana',
+    text: '<b>&',
+    link: '/unlink_email?unlink_email=a%40b.test',
+  });
+  const { body: page } = await ask('GET /outbox');
+  const { hostname, port } = new URL(sandbox.url);
+  assert.ok(page.includes('&lt;b&gt;&amp;'));
+  assert.ok(page.includes(`"http://${hostname}:${Number(port) - 100}/unlink_email?unlink_email=a%40b.test"`));
+});
+
+test('a reset brings the first world back', async () => {
+  const token = (await logIn('ordinary')).body.access_token;
+  await ask('PUT /profile.json', { token, body: { currency: 'EUR' } });
+  assert.equal((await logIn('ordinary')).body.member.currency, 'EUR');
+  sandbox.reset();
+  assert.equal((await ask('GET /api/v1/profile.json', { token })).status, 401);
+  assert.equal((await logIn('ordinary')).body.member.currency, 'USD');
+});
+
+test('airports have five pieces each, and codes of their own', async () => {
+  const airports: string[] = (await ask('GET /airports')).body;
+  const pieces = airports.map((airport) => airport.split(' - '));
+  assert.ok(airports.length > 5000);
+  assert.equal(new Set(pieces.map(([code]) => code)).size, airports.length);
+  const odd = pieces.filter(
+    ([code, name, city, ...place]) =>
+      !/^[A-Z]{3}$/.test(code ?? '') ||
+      !name ||
+      !city ||
+      place.length !== 2 ||
+      place.some((part) => isNaN(Number(part))),
+  );
+  assert.deepEqual(odd, []);
+  const token = (await logIn('ordinary')).body.access_token;
+  const near = await ask('GET /airports/location?latitude=42.36&longitude=-71.06', { token });
+  assert.match(near.body[0], /^BOS - /);
+});
+
+test('the first country of a dialling code is the one that people mean', () => {
+  const first = (phone: number) => countries.find((country) => country.phone === phone)?.code;
+  assert.deepEqual([1, 7, 44, 39].map(first), ['US', 'RU', 'GB', 'IT']);
+});

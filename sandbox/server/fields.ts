@@ -1,0 +1,41 @@
+import { Refusal } from './refusal.ts';
+
+type Guard<T> = (value: unknown) => value is T;
+type Shape = Record<string, Guard<unknown>>;
+type Fields<S extends Shape> = { [Name in keyof S]: S[Name] extends Guard<infer T> ? T : never };
+
+export const text = (value: unknown): value is string => typeof value === 'string';
+export const filled = (value: unknown): value is string => text(value) && value.trim() !== '';
+export const number = (value: unknown): value is number => typeof value === 'number';
+export const boolean = (value: unknown): value is boolean => typeof value === 'boolean';
+export const email = (value: unknown): value is string =>
+  text(value) && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(value);
+export const sixDigits = (value: unknown): value is string => text(value) && /^\d{6}$/.test(value);
+
+export const optional =
+  <T>(guard: Guard<T>) =>
+  (value: unknown): value is T | undefined =>
+    value === undefined || guard(value);
+
+export const nullable =
+  <T>(guard: Guard<T>) =>
+  (value: unknown): value is T | null =>
+    value === null || guard(value);
+
+export const oneOf =
+  <const T extends readonly unknown[]>(...allowed: T) =>
+  (value: unknown): value is T[number] =>
+    allowed.includes(value);
+
+/** The fields of a body or query, or a refusal that names those that are missing or of the wrong form. */
+export function fields<S extends Shape>(source: unknown, shape: S): Fields<S> {
+  const record = (source ?? {}) as Record<string, unknown>;
+  const wrong = Object.keys(shape).filter((name) => !shape[name]?.(record[name]));
+  if (wrong.length) {
+    throw new Refusal(
+      { error_code: 'InvalidParameters', error_description: `Missing or not valid: ${wrong.join(', ')}` },
+      400,
+    );
+  }
+  return record as Fields<S>;
+}

@@ -1,0 +1,7 @@
+import dayjs from 'dayjs';
+
+/** "YYYY-MM-DD", so many days from today. */
+export const day = (fromToday: number) => dayjs().add(fromToday, 'day').format('YYYY-MM-DD');
+
+/** A date and time in UTC, so many days from now. */
+export const moment = (fromNow: number) => dayjs().add(fromNow, 'day').toISOString();
