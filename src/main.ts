@@ -1,5 +1,9 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from '@app/core/shell/app.component';
 import { appConfig } from '@app/core/shell/app.config';
+import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 
-bootstrapApplication(AppComponent, appConfig).catch((error) => console.error(error));
+stateMirror
+  .read()
+  .then(() => bootstrapApplication(AppComponent, appConfig))
+  .catch((error) => console.error(error));

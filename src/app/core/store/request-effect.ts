@@ -1,8 +1,9 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
-import { catchError, from, map, mergeMap, Observable, of, OperatorFunction, switchMap } from 'rxjs';
+import { catchError, filter, from, map, mergeMap, Observable, of, OperatorFunction, switchMap } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { endedSessions } from './persistence/logout-reset';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
@@ -14,6 +15,8 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
   failure: (failed: FailedResponse, action: ReturnType<Request>) => Action;
   /** A new request makes the answer of the one before it worthless. */
   latestOnly?: boolean;
+  /** The answer is nobody's own, so that it also counts after a logout. */
+  forEveryone?: boolean;
 }
 
 /**
@@ -29,13 +32,15 @@ export function requestEffect<Request extends AnyCreator, Answer>(effect: Reques
   return createEffect(() =>
     actions$.pipe(
       ofType(effect.on),
-      flatten((action) =>
-        effect.call(action as ReturnType<Request>).pipe(
+      flatten((action) => {
+        const session = endedSessions();
+        return effect.call(action as ReturnType<Request>).pipe(
           map((answer) => effect.success(answer, action as ReturnType<Request>)),
           mergeMap((answers) => (Array.isArray(answers) ? from(answers) : of(answers))),
           catchError((failed) => of(effect.failure(asFailedResponse(failed), action as ReturnType<Request>))),
-        ),
-      ),
+          filter(() => effect.forEveryone || session === endedSessions()),
+        );
+      }),
     ),
   );
 }

@@ -1,13 +1,15 @@
 import { Action, ActionCreator, ActionReducer, createReducer, ReducerTypes } from '@ngrx/store';
+import { ApiError } from '@app/core/http/failed-response';
 
 /** The part of a slice that follows one request. Most slices are this and one data field. */
-export interface RequestState {
-  error: unknown;
+export interface RequestState<Failure = ApiError> {
+  /** The `error` that the failure action carried; null when there was none. */
+  error: Failure | null;
   pending: boolean;
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
-type AnyCreator = ActionCreator<string, (...args: any[]) => any>;
+type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 interface RequestTransitions<State, Success extends AnyCreator> {
   request: AnyCreator;
@@ -25,29 +27,28 @@ interface RequestTransitions<State, Success extends AnyCreator> {
  * The reducer of a slice that follows one request: pending while it runs, then the answer or the error.
  * Further transitions follow as in `createReducer`.
  */
-export function requestReducer<State extends RequestState, Success extends AnyCreator>(
+export function requestReducer<State extends RequestState<unknown>, Success extends AnyCreator>(
   initialState: State,
   { request, success, failure, answer, asked, failed }: RequestTransitions<State, Success>,
   ...others: ReducerTypes<State, readonly AnyCreator[]>[]
 ): ActionReducer<State> {
-  const change =
-    (patch: (action: ReturnType<Success> & { error?: unknown }, state: State) => Partial<RequestState>) =>
-    (state: State | undefined, action: Action): State => {
-      const held = state ?? initialState;
-      return { ...held, ...patch(action as ReturnType<Success>, held) };
-    };
-
-  return createReducer(
-    initialState,
-    { types: [request.type], reducer: change(() => ({ pending: true, ...asked })) },
-    {
-      types: [success.type],
-      reducer: change((action, state) => ({ error: null, pending: false, ...answer?.(action, state) })),
-    },
-    {
-      types: [failure.type],
-      reducer: change((action) => ({ error: action.error, pending: false, ...failed })),
-    },
-    ...others,
-  );
+  const follow = (state: State, action: Action & { error?: unknown }): State => {
+    switch (action.type) {
+      case request.type:
+        return { ...state, pending: true, ...asked };
+      case success.type:
+        return {
+          ...state,
+          error: null,
+          pending: false,
+          ...answer?.(action as ReturnType<Success>, state),
+        };
+      case failure.type:
+        return { ...state, error: action.error ?? null, pending: false, ...failed };
+      default:
+        return state;
+    }
+  };
+  const further = createReducer(initialState, ...others);
+  return (state = initialState, action) => further(follow(state, action), action);
 }

@@ -101,3 +101,10 @@ export interface InvitedTravelerAirline {
   eligibleId: number;
   airline_code: string;
 }
+
+/** What this device gets notifications for. */
+export interface NotificationSettings {
+  general_notification_enabled: boolean;
+  flm_request_notification_enabled: boolean;
+  flm_answer_notification_enabled: boolean;
+}

@@ -1,0 +1,31 @@
+import { createAction, props } from '@ngrx/store';
+import { User } from './session.model';
+
+/** A platform's sign-in token: a text, or a record for the platforms that give more. */
+export type ThirdPartyToken = string | object;
+
+/** The social account to link after a login. */
+export interface ThirdPartyParams {
+  platform: string;
+  token: ThirdPartyToken;
+}
+
+export const connectThirdParty = createAction(
+  '[Third Party] Connect',
+  props<{ authToken: ThirdPartyToken; platform: string; showModalError: boolean; userInfo: User }>(),
+);
+export const connectThirdPartySuccess = createAction(
+  '[Third Party] Connect Success',
+  props<{ params: object }>(),
+);
+export const connectThirdPartyFailure = createAction(
+  '[Third Party] Connect Failure',
+  props<{ error: unknown; platform: string; showModalError: boolean }>(),
+);
+
+export const disconnectThirdParty = createAction('[Third Party] Disconnect', props<{ platform: string }>());
+export const disconnectThirdPartySuccess = createAction('[Third Party] Disconnect Failure Success');
+export const disconnectThirdPartyFailure = createAction(
+  '[Third Party] Disconnect Failure',
+  props<{ error: { platform: string; error: unknown } }>(),
+);

@@ -1,0 +1,26 @@
+import { masked } from './debug-log';
+
+it('masks secrets wherever they stand, and nothing else', () => {
+  const failure = 'Http failure response for /sso/token-info.json?sso_token=abc: 401';
+  expect(
+    masked({
+      type: '[Login Page] Login',
+      credentials: { employee_number: '123', password: 'p', repeat_password: 'p', recaptcha: 'r' },
+      user: { access_token: 'a', member: { password_updated_at: '2024-05-01' }, tools: ['listing'] },
+      thirdPartyParams: { platform: 'Apple', token: { jwt: 'j', firstName: 'Ana' } },
+      payments: [{ cardNumber: '4111 1111', cc_number: 4111, ccv: '123', is_worldpay_token: true }],
+      mfa: { verificationCode: '123456', codes: ['UA'] },
+      resetPassword: { h: 'hash', pending: false },
+      error: { message: failure },
+    }),
+  ).toEqual({
+    type: '[Login Page] Login',
+    credentials: { employee_number: '123', password: '***', repeat_password: '***', recaptcha: '***' },
+    user: { access_token: '***', member: { password_updated_at: '2024-05-01' }, tools: ['listing'] },
+    thirdPartyParams: { platform: 'Apple', token: { jwt: '***', firstName: 'Ana' } },
+    payments: [{ cardNumber: '***', cc_number: '***', ccv: '***', is_worldpay_token: true }],
+    mfa: { verificationCode: '***', codes: ['UA'] },
+    resetPassword: { h: '***', pending: false },
+    error: { message: failure.replace('abc:', '***') },
+  });
+});

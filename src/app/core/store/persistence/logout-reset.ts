@@ -1,0 +1,51 @@
+import { MetaReducer } from '@ngrx/store';
+import { AuthApiActions } from '../auth/auth.actions';
+import { AuthState, signedOut } from '../auth/auth.reducer';
+import { User } from '../auth/session.model';
+
+/** The state of the features that are registered by now. */
+export interface RootState {
+  auth?: Partial<AuthState>;
+  shared?: Record<string, unknown>;
+  [feature: string]: unknown;
+}
+
+const emptied = ['flight', 'hotel', 'invite', 'car', 'trips', 'flex', 'profile', 'watchlist'];
+const keptOfShared = ['airlines', 'airports', 'appConfig', 'countries', 'device'];
+
+/** What is not the member's. Reducers fill the gaps with their initial values. */
+export function withoutMember({ auth, shared, ...others }: RootState): RootState {
+  return {
+    ...pick(others, (feature) => !emptied.includes(feature)),
+    ...(auth && { auth: { auth: signedOut(auth.auth) } }),
+    ...(shared && { shared: pick(shared, (slice) => keptOfShared.includes(slice)) }),
+  };
+}
+
+function pick(record: Record<string, unknown>, wanted: (key: string) => boolean): Record<string, unknown> {
+  return Object.fromEntries(Object.entries(record).filter(([key]) => wanted(key)));
+}
+
+let ending: User | null | undefined;
+let ended = 0;
+
+/** How many sessions this run has ended: an answer asked for in one of them is not the next member's. */
+export function endedSessions(): number {
+  return ended;
+}
+
+/**
+ * The session record as it stood before the `logout` that is being dispatched: its effects get an empty store,
+ * but the API wants the token of the session that it is to end. Ask at once; later it is forgotten.
+ */
+export function endingSession(): User | null | undefined {
+  return ending;
+}
+
+export const logoutMetaReducer: MetaReducer = (reducer) => (state: RootState | undefined, action) => {
+  if (!state || action.type !== AuthApiActions.logout.type) return reducer(state, action);
+  ended++;
+  ending = state.auth?.auth?.user;
+  queueMicrotask(() => (ending = null));
+  return reducer(withoutMember(state), action);
+};

@@ -1,0 +1,218 @@
+import { Component, NgModule } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, RouterModule } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions, ofType } from '@ngrx/effects';
+import {
+  combineReducers,
+  createAction,
+  createReducer,
+  on,
+  props,
+  provideState,
+  provideStore,
+  Store,
+} from '@ngrx/store';
+import { AuthApiActions, ResetPasswordActions } from '../auth/auth.actions';
+import { authReducers, AuthState } from '../auth/auth.reducer';
+import { User } from '../auth/session.model';
+import { AirlinesActions, DeviceActions, UTMParamsActions } from '../shared/shared.actions';
+import { sharedReducers, SharedState } from '../shared/shared.reducer';
+import { endingSession, logoutMetaReducer } from './logout-reset';
+import { StateMirror } from './state-mirror';
+
+interface Search {
+  place: string;
+  pending: boolean;
+}
+const search = createAction('Search', props<{ place: string }>());
+const searchReducer = createReducer<Search>(
+  { place: '', pending: false },
+  on(search, (_, { place }) => ({ place, pending: true })),
+);
+
+@Component({ template: '' })
+class Page {}
+const page = RouterModule.forChild([{ path: '', component: Page }]);
+
+@NgModule({ imports: [page], providers: [provideState('hotel', { search: searchReducer })] })
+class HotelsModule {}
+
+@NgModule({ imports: [page], providers: [provideState('cruises', { search: searchReducer })] })
+class CruisesModule {}
+
+interface AppState {
+  auth: AuthState;
+  shared: SharedState;
+  hotel?: { search: Search };
+  cruises?: { search: Search };
+}
+
+const ana = {
+  access_token: 'ana-access',
+  remember_me_token: 'ana-remember',
+  member: { id: 1, lang: 'es', password_updated_at: new Date('2026-05-01T10:00:00Z') },
+  account: { id: 2, firstName: 'Ana' },
+} as User;
+const bob = { access_token: 'bob-access', member: { id: 3, lang: 'fr' }, account: { id: 4 } } as User;
+
+const secrets = new Map<string, string>();
+const secureStorage = {
+  read: async (name: string) => secrets.get(name) ?? null,
+  write: async (name: string, text: string) => {
+    // Encrypting takes its time.
+    await new Promise((done) => setTimeout(done, 5));
+    secrets.set(name, text);
+  },
+  remove: async (name: string) => void secrets.delete(name),
+};
+
+let store: Store<AppState>;
+let router: RouterTestingHarness;
+let state: AppState;
+
+async function start() {
+  const mirror = new StateMirror(['auth', 'hotel', 'shared', 'profile', 'cruises'], secureStorage);
+  await mirror.read();
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      provideStore(
+        { auth: combineReducers(authReducers) },
+        { metaReducers: [mirror.metaReducer, logoutMetaReducer] },
+      ),
+      provideState('shared', sharedReducers),
+      provideRouter([
+        { path: 'hotels', loadChildren: () => HotelsModule },
+        { path: 'more-hotels', loadChildren: () => HotelsModule },
+        { path: 'cruises', loadChildren: () => CruisesModule },
+      ]),
+    ],
+  });
+  store = TestBed.inject(Store);
+  store.subscribe((next) => (state = next));
+  router = await RouterTestingHarness.create();
+}
+
+/** All that a closing app gets is the news that nobody sees it. */
+async function close() {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  visibility.mockRestore();
+  await new Promise((done) => setTimeout(done, 20));
+}
+
+const stored = () => Object.entries(localStorage).join();
+
+beforeEach(start);
+
+afterEach(async () => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  await close();
+  localStorage.clear();
+  secrets.clear();
+});
+
+it('gives a run back to the next one', async () => {
+  await router.navigateByUrl('/hotels');
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  store.dispatch(AuthApiActions.updateCurrency({ currency: 'EUR' }));
+  store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
+  store.dispatch(search({ place: 'Lima' }));
+  await close();
+  expect(stored()).toContain('Ana');
+  expect(stored()).not.toMatch(/ana-access|ana-remember/);
+
+  await start();
+  expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true, pending: false });
+  expect(state.shared.device.dark_mode).toBe(true);
+  expect(state.hotel).toBeUndefined();
+
+  await router.navigateByUrl('/hotels');
+  expect(state.hotel?.search).toEqual({ place: 'Lima', pending: false });
+  store.dispatch(search({ place: 'Rome' }));
+  await router.navigateByUrl('/more-hotels');
+  expect(state.hotel?.search.place).toBe('Rome');
+});
+
+it('leaves nothing of a member to the next one', async () => {
+  await router.navigateByUrl('/hotels');
+  await router.navigateByUrl('/cruises');
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [] }));
+  store.dispatch(UTMParamsActions.loadUTMParams({ UTMParams: { utmSource: 'ana' } } as never));
+  store.dispatch(search({ place: 'Lima' }));
+  await close();
+
+  await start();
+  let ended: User | null | undefined;
+  TestBed.inject(Actions)
+    .pipe(ofType(AuthApiActions.logout))
+    .subscribe(() => (ended = endingSession()));
+  store.dispatch(AuthApiActions.logout());
+  expect(ended).toEqual(ana);
+  expect(state.auth.auth).toMatchObject({ user: { member: { lang: 'es' } }, loggedIn: false });
+  expect(state.shared.airlines.loaded).toBe(true);
+  expect(state.shared.UTMParams.utmSource).toBe('');
+  expect(localStorage.getItem('hotel')).toBeNull();
+  expect(stored()).not.toMatch(/Ana|ana/);
+  await close();
+  expect(secrets.size).toBe(0);
+  expect(endingSession()).toBeNull();
+
+  store.dispatch(AuthApiActions.loginSuccess({ user: bob }));
+  await router.navigateByUrl('/hotels');
+  await router.navigateByUrl('/cruises');
+  expect(state.hotel?.search.place).toBe('');
+  expect(state.cruises?.search.place).toBe('Lima');
+});
+
+it('takes a logout that follows a login at once', async () => {
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  void close();
+  store.dispatch(AuthApiActions.logout());
+  await close();
+  expect(secrets.size).toBe(0);
+});
+
+it('counts a session without its token as none', async () => {
+  await router.navigateByUrl('/hotels');
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  store.dispatch(search({ place: 'Lima' }));
+  await close();
+  secrets.set('session', 'damaged');
+
+  await start();
+  expect(state.auth.auth).toMatchObject({ user: { member: { lang: 'es' } }, loggedIn: false });
+  expect(stored()).not.toMatch(/Ana|Lima/);
+});
+
+it('keeps what allows setting a password out of the mirror', async () => {
+  const url = '/sso/token-info.json?sso_token=secret';
+  store.dispatch(AuthApiActions.loginFailure({ error: { url } }));
+  store.dispatch(ResetPasswordActions.validateCodeResetPasswordSuccess({ response: { h: 'secret' } }));
+  await close();
+  expect(stored()).toContain('resetPassword');
+  expect(stored()).not.toContain('secret');
+});
+
+it('writes what changed, soon after the action, and tries again after a failure', async () => {
+  await router.navigateByUrl('/hotels');
+  await close();
+  vi.useFakeTimers();
+  const setItem = vi.spyOn(Storage.prototype, 'setItem');
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  setItem.mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+
+  store.dispatch(search({ place: 'Lima' }));
+  expect(setItem).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(500);
+  expect(setItem.mock.calls.map(([key]) => key)).toEqual(['hotel']);
+  expect(warn).toHaveBeenCalledWith('Unable to save state to localStorage:', expect.any(Error));
+
+  store.dispatch({ type: 'any' });
+  vi.advanceTimersByTime(500);
+  expect(localStorage.getItem('hotel')).toBe('{"search":{"place":"Lima","pending":true}}');
+});

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as AirlinesActions from './airlines.actions';
+import { AirlinesService } from './airlines.service';
+
+@Injectable()
+export class AirlinesEffects {
+  private readonly airlinesService = inject(AirlinesService);
+
+  readonly loadAirlines$ = requestEffect({
+    on: AirlinesActions.loadAirlines,
+    call: () => this.airlinesService.getAirlines(),
+    success: (airlines) => AirlinesActions.loadAirlinesSuccess({ airlines }),
+    failure: AirlinesActions.loadAirlinesFailure,
+    forEveryone: true,
+  });
+
+  readonly loadAirlinesPricingInCRS$ = requestEffect({
+    on: AirlinesActions.LoadAirlinesPricingInCRS,
+    call: ({ employeeAirlineCode }) => this.airlinesService.getAirlinesPricingInCRS(employeeAirlineCode),
+    success: (airlinesPricingInCRS) =>
+      AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS }),
+    failure: AirlinesActions.LoadAirlinesPricingInCRSFailure,
+  });
+}

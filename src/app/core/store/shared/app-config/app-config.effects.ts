@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { ConfigService } from '@app/core/settings/config.service';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as AppConfigActions from './app-config.actions';
+
+@Injectable()
+export class AppConfigEffects {
+  private readonly configService = inject(ConfigService);
+
+  readonly loadAppConfig$ = requestEffect({
+    on: AppConfigActions.getAppConfig,
+    call: () => this.configService.appConfigFlags(),
+    success: (config) => AppConfigActions.getAppConfigSuccess({ config }),
+    failure: AppConfigActions.getAppConfigFailure,
+    forEveryone: true,
+  });
+}

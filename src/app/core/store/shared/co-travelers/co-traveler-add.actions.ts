@@ -1,0 +1,17 @@
+import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { CoTravelerAdded, CoTravelerInvitations } from './co-traveler.model';
+
+export const addCoTraveler = createAction(
+  '[CoTraveler Add] Add CoTraveler',
+  props<{ params: CoTravelerInvitations }>(),
+);
+export const addCoTravelerSuccess = createAction(
+  '[CoTraveler Add] Add CoTraveler Success',
+  props<{ response: CoTravelerAdded }>(),
+);
+export const addCoTravelerFailure = createAction(
+  '[Co-Travelers] Add CoTraveler Failure',
+  props<FailedResponse>(),
+);
+export const addCoTravelerClearErrors = createAction('[Co-Travelers] Add CoTraveler Clear Errors');

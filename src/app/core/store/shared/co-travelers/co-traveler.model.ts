@@ -1,0 +1,43 @@
+export interface CoTraveler {
+  id: number;
+  fullName?: string;
+  email?: string;
+}
+
+/** Who travels along on an itinerary. */
+export interface CoTravelers {
+  confirmedMembers: CoTraveler[];
+  pendingMembers: CoTraveler[];
+}
+
+export interface CoTravelerInvitation {
+  /** The e-mail address or phone number. */
+  description: string;
+  /** The name. */
+  alias: string;
+  type: string;
+  room?: number;
+  fullName?: string;
+  email?: string;
+  contactId?: string;
+}
+
+export interface CoTravelerInvitations {
+  itineraryId: string | number;
+  invitations: CoTravelerInvitation[];
+  source?: 'SHARED_ITINERARY';
+}
+
+export interface CoTravelerAdded {
+  /** Links to pass on, for invitations by phone contact. */
+  sharedCodes?: { sharedCode: { description: string; url: string } }[];
+}
+
+export interface CoTravelerRemoved {
+  /** `referee_id` is set when that co-traveler had confirmed. */
+  sharedItinerary: { id: number; referee_id?: number | null };
+}
+
+export interface ItineraryJoined {
+  data?: { itineraryId: string | number; owner: string };
+}

@@ -1,0 +1,53 @@
+import { on } from '@ngrx/store';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as CoTravelerAddActions from './co-traveler-add.actions';
+import * as CoTravelerUpdateMemberActions from './co-traveler-update-member.actions';
+import { CoTraveler, CoTravelerAdded, CoTravelers, ItineraryJoined } from './co-traveler.model';
+import * as CoTravelersActions from './co-travelers.actions';
+
+export interface CoTravelersState<Response> extends RequestState {
+  response: Response | null;
+}
+
+const initialState = { error: null, pending: false, response: null };
+
+export const coTravelersReducer = requestReducer(
+  initialState as CoTravelersState<CoTravelers>,
+  {
+    request: CoTravelersActions.getCoTravelers,
+    success: CoTravelersActions.getCoTravelersSuccess,
+    failure: CoTravelersActions.getCoTravelersFailure,
+    answer: ({ response }) => ({ response }),
+  },
+  on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, pending: true })),
+  on(CoTravelersActions.removeFromItinerarySuccess, (state, { response: { sharedItinerary } }) => {
+    const list = sharedItinerary.referee_id ? 'confirmedMembers' : 'pendingMembers';
+    const others = ({ id }: CoTraveler) => id !== sharedItinerary.id;
+    return {
+      error: null,
+      pending: false,
+      response: state.response && { ...state.response, [list]: state.response[list]?.filter(others) },
+    };
+  }),
+);
+
+export const coTravelerAddReducer = requestReducer(
+  initialState as CoTravelersState<CoTravelerAdded>,
+  {
+    request: CoTravelerAddActions.addCoTraveler,
+    success: CoTravelerAddActions.addCoTravelerSuccess,
+    failure: CoTravelerAddActions.addCoTravelerFailure,
+    answer: ({ response }) => ({ response }),
+  },
+  on(CoTravelerAddActions.addCoTravelerClearErrors, (state) => ({ ...state, error: null })),
+);
+
+export const coTravelerUpdateMemberReducer = requestReducer(
+  initialState as CoTravelersState<ItineraryJoined>,
+  {
+    request: CoTravelerUpdateMemberActions.updateCoTravelerMember,
+    success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess,
+    failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
+    answer: ({ response }) => ({ response }),
+  },
+);

@@ -1,0 +1,18 @@
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as CountriesActions from './countries.actions';
+import { Country } from './country.model';
+
+export interface CountriesState extends RequestState {
+  countries: Country[];
+  loaded: boolean;
+}
+
+const initialState: CountriesState = { countries: [], error: null, loaded: false, pending: false };
+
+export const countriesReducer = requestReducer(initialState, {
+  request: CountriesActions.loadCountries,
+  success: CountriesActions.loadCountriesSuccess,
+  failure: CountriesActions.loadCountriesFailure,
+  answer: ({ countries }) => ({ countries, loaded: true }),
+  failed: { loaded: false },
+});

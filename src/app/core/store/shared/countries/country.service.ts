@@ -1,0 +1,14 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { apiUrl } from '@app/core/http/api-url';
+import { Country } from './country.model';
+
+@Injectable({ providedIn: 'root' })
+export class CountryService {
+  private readonly http = inject(HttpClient);
+
+  getAll(): Observable<Country[]> {
+    return this.http.get<Country[]>(apiUrl`/api/v1/countries.json`, { params: { nanp: true } });
+  }
+}

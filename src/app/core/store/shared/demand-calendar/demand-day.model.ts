@@ -1,0 +1,5 @@
+export interface DemandDay {
+  /** YYYY-MM-DD. */
+  check_in: string;
+  demand: 'Low' | 'Medium' | 'High';
+}

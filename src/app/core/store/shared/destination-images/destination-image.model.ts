@@ -1,0 +1,4 @@
+export interface DestinationImage {
+  /** An address without its scheme. */
+  image: string;
+}

@@ -1,0 +1,19 @@
+/** Registers the phone as one of the member's devices, or switches it off. */
+export interface DeviceInformation {
+  application: string;
+  cordova_version: string;
+  /** The push token; "" when the device is being switched off. */
+  firebaseToken: string;
+  isVirtual: boolean;
+  member_id?: number;
+  model: string;
+  platform: string;
+  /** The push token; null when the device is being switched off. */
+  registrationId: string | null;
+  serial: string;
+  status: 'active' | 'disabled';
+  /** Hours from UTC as text: "-5", "5.5". */
+  timezone: string;
+  uuid: string;
+  version: string;
+}

@@ -1,0 +1,32 @@
+import { createReducer, on } from '@ngrx/store';
+import * as FeatureFlagsActions from './feature-flags.actions';
+
+export interface FeatureFlagsState {
+  /** The member's feature names; null while they load and after a failed load. */
+  feature: string[] | null;
+  loadingFeature: boolean;
+  /** When the names were loaded. */
+  configDate?: Date;
+}
+
+const initialState: FeatureFlagsState = { feature: null, loadingFeature: false };
+
+export const featureFlagsReducer = createReducer(
+  initialState,
+  on(FeatureFlagsActions.loadFeatureFlags, (state) => ({ ...state, feature: null, loadingFeature: true })),
+  on(FeatureFlagsActions.loadFeatureFlagsSuccess, (_, { featureFlags }) => ({
+    feature: featureFlags,
+    loadingFeature: false,
+    configDate: new Date(),
+  })),
+  on(FeatureFlagsActions.addFeatureFlags, FeatureFlagsActions.removeFeatureFlags, (state) => ({
+    ...state,
+    loadingFeature: true,
+  })),
+  on(
+    FeatureFlagsActions.loadFeatureFlagsFailure,
+    FeatureFlagsActions.addFeatureFlagsFailure,
+    FeatureFlagsActions.removeFeatureFlagsFailure,
+    (state) => ({ ...state, loadingFeature: false }),
+  ),
+);

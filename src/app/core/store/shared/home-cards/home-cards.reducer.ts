@@ -1,0 +1,41 @@
+import { createReducer, on } from '@ngrx/store';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as AbandonHotelCardActions from './abandon-hotel-card.actions';
+import { AbandonHotelCard, NeedARoomCard } from './home-card.model';
+import * as NeedARoomCardActions from './need-a-room-card.actions';
+import * as RemoteConfigActions from './remote-config.actions';
+
+export interface AbandonHotelCardState extends RequestState {
+  card: AbandonHotelCard | null;
+}
+
+export interface NeedARoomCardState extends RequestState {
+  card: NeedARoomCard | null;
+}
+
+export interface RemoteConfigState {
+  /** The remote-configured cards stand on the home page. */
+  homeCardsLoaded: boolean;
+}
+
+const initialState = { error: null, pending: false, card: null };
+
+export const abandonHotelCardReducer = requestReducer(initialState as AbandonHotelCardState, {
+  request: AbandonHotelCardActions.getAbandonHotelCard,
+  success: AbandonHotelCardActions.getAbandonHotelCardSuccess,
+  failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
+  answer: ({ card }) => ({ card }),
+});
+
+export const needARoomCardReducer = requestReducer(initialState as NeedARoomCardState, {
+  request: NeedARoomCardActions.getNeedARoomCard,
+  success: NeedARoomCardActions.getNeedARoomCardSuccess,
+  failure: NeedARoomCardActions.getNeedARoomCardFailure,
+  answer: ({ card }) => ({ card }),
+});
+
+export const remoteConfigReducer = createReducer<RemoteConfigState>(
+  { homeCardsLoaded: false },
+  on(RemoteConfigActions.homeCardsLoaded, () => ({ homeCardsLoaded: true })),
+  on(RemoteConfigActions.clearHomeCardsLoaded, () => ({ homeCardsLoaded: false })),
+);

@@ -1,0 +1,56 @@
+/** An airport of an earlier flight search. The app knows only the code of those that it adds itself. */
+export interface RecentAirport {
+  airport_code: string;
+  created_at: string | null;
+  id: number | null;
+  member_id: number | null;
+  type: string | null;
+  updated_at: string | null;
+}
+
+export interface RecentHotelSearch {
+  id?: number;
+  /** Shown as it stands; the part before the first comma is the title. */
+  destination: string;
+  latitude: number;
+  longitude: number;
+  countryCode?: string;
+  locationType?: string;
+  /** The guests of each room joined by "-". */
+  travelers: string;
+  checkin: string;
+  checkout: string;
+  rooms: number;
+  /** An address without its scheme. */
+  image?: string;
+}
+
+export interface RecentCarSearch {
+  id?: number;
+  age: number;
+  country: string;
+  pick_up_location: string;
+  pick_up_location_id: string;
+  drop_off_location: string;
+  drop_off_location_id: string;
+  pick_up_IsoDate: string;
+  drop_off_IsoDate: string;
+  pick_up_datetime?: string;
+  drop_off_datetime?: string;
+}
+
+export interface RecentHotelView {
+  hotel_id: string;
+  /** Stands in for `hotel_id` where present. */
+  displayable_id?: string;
+  name: string;
+  ratings: number;
+  destination: string;
+  checkin: string;
+  checkout: string;
+  rooms: number;
+  travelers: string;
+  currency: string;
+  /** An address without its scheme. */
+  image: string;
+}

@@ -1,0 +1,127 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { SharedState } from './shared.reducer';
+
+const selectShared = createFeatureSelector<SharedState>('shared');
+
+function slice<Slice extends keyof SharedState>(name: Slice) {
+  return createSelector(selectShared, (shared) => shared?.[name]);
+}
+
+/** One field of one slice. While the feature is absent it yields nothing rather than fail. */
+function field<Slice extends keyof SharedState, Field extends keyof SharedState[Slice]>(
+  name: Slice,
+  key: Field,
+) {
+  return createSelector(slice(name), (held) => held?.[key]);
+}
+
+export const selectAbandonHotelCard = field('abandonHotelCard', 'card');
+
+export const selectAirlines = field('airlines', 'airlines');
+export const selectAirlinesPricingInCRS = field('airlines', 'airlinesPricingInCRS');
+export const selectAirlinesPending = field('airlines', 'pending');
+export const selectAirlinesLoaded = field('airlines', 'loaded');
+
+export const selectAirportRecentArrivalSearchesState = slice('airportRecentArrivalSearches');
+export const selectArrivalAirportRecentSearches = field('airportRecentArrivalSearches', 'destinations');
+export const selectArrivalAirportRecentSearchesLoaded = field('airportRecentArrivalSearches', 'loaded');
+
+export const selectAirportRecentDepartureSearchesState = slice('airportRecentDepartureSearches');
+export const selectDepartureAirportRecentSearches = field('airportRecentDepartureSearches', 'destinations');
+export const selectDepartureAirportRecentSearchesLoaded = field('airportRecentDepartureSearches', 'loaded');
+
+export const selectAirports = field('airports', 'airports');
+export const selectNearbyAirports = field('airports', 'nearbyAirports');
+
+export const selectAppConfig = field('appConfig', 'config');
+
+export const selectAppFeedbackPending = field('appFeedback', 'pending');
+export const selectAppFeedbackSuccess = field('appFeedback', 'success');
+
+export const selectShowReviewModal = field('appReview', 'showReviewModal');
+export const selectShowReviewModalInConfirmation = field('appReview', 'showReviewModalInConfirmation');
+export const selectReviewWaitToShowUntil = field('appReview', 'waitToShowUntil');
+
+export const selectCarRecentSearches = field('carRecentSearches', 'recentSearches');
+export const selectCarRecentSearchesLoaded = field('carRecentSearches', 'loaded');
+
+export const selectCoTravelers = field('coTravelers', 'response');
+export const selectCoTravelersPending = field('coTravelers', 'pending');
+export const selectCoTravelersLoading = selectCoTravelersPending;
+export const selectCoTravelersError = field('coTravelers', 'error');
+
+export const selectCoTravelerAddPending = field('coTravelerAdd', 'pending');
+export const selectCoTravelerAddError = field('coTravelerAdd', 'error');
+export const selectCoTravelerAddResponse = field('coTravelerAdd', 'response');
+
+export const selectCoTravelerUpdateMemberPending = field('coTravelerUpdateMember', 'pending');
+export const selectCoTravelerUpdateMemberError = field('coTravelerUpdateMember', 'error');
+export const selectCoTravelerUpdateMemberResponse = field('coTravelerUpdateMember', 'response');
+
+export const selectCountries = field('countries', 'countries');
+
+export const selectBookableCurrencies = field('currency', 'bookableCurrencies');
+export const selectBookableCurrenciesLoaded = field('currency', 'loaded');
+
+export const selectDestinationImages = field('destinationImages', 'images');
+
+export const selectDevice = slice('device');
+
+export const selectFeatureFlagsState = slice('featureFlags');
+export const selectFeatureFlags = field('featureFlags', 'feature');
+export const selectFeatureFlagsConfigDate = field('featureFlags', 'configDate');
+
+export const selectActiveCampaigns = field('gamification', 'activeCampaigns');
+export const selectShowParticipationModal = field('gamification', 'showParticipationModal');
+export const selectGamificationStatistics = field('gamification', 'statistics');
+export const selectGamificationSuccess = field('gamification', 'success');
+
+export const selectHotelDestinations = field('hotelDestinations', 'destinations');
+
+export const selectHotelRecentSearches = field('hotelRecentSearches', 'recentSearches');
+export const selectHotelRecentSearchesLoaded = field('hotelRecentSearches', 'loaded');
+
+export const selectHotelRecentViews = field('hotelRecentViews', 'destinations');
+export const selectHotelRecentViewsLoaded = field('hotelRecentViews', 'loaded');
+
+export const selectMfaEnrollSuccess = field('mfa', 'enrollSuccess');
+export const selectMfaEnrollError = field('mfa', 'enrollError');
+export const selectMfaEnrollPending = field('mfa', 'enrollPending');
+export const selectMfaSendCodeSuccess = field('mfa', 'sendCodeSuccess');
+export const selectMfaSendCodeError = field('mfa', 'sendCodeError');
+export const selectMfaVerifyCodeSuccess = field('mfa', 'verifyCodeSuccess');
+export const selectMfaVerifyCodeError = field('mfa', 'verifyCodeError');
+export const selectRequestMfa = field('mfa', 'requestMfa');
+export const selectMfaAttempts = field('mfa', 'attempts');
+export const selectMfaLastAttemptDate = field('mfa', 'lastAttemptDate');
+export const selectIsMfaModalActive = field('mfa', 'isMfaModalActive');
+
+export const selectNeedARoomCard = field('needARoomCard', 'card');
+
+export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
+export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
+export const selectPaymentMethodsDirty = field('paymentMethods', 'dirty');
+export const selectPaymentMethodsError = field('paymentMethods', 'error');
+export const selectPaymentMethodsAddSuccess = field('paymentMethods', 'addSuccess');
+export const selectPaymentMethodsUpdateSuccess = field('paymentMethods', 'updateSuccess');
+
+export const selectRciRedirectUrl = field('rci', 'redirectUrl');
+export const selectRciLoaded = field('rci', 'loaded');
+
+export const selectHomeCardsLoaded = field('remoteConfig', 'homeCardsLoaded');
+
+export const selectTermsAndConditions = field('termsAndConditions', 'conditions');
+
+export const selectTrendingDestinations = field('trendingDestinations', 'destinations');
+export const selectTrendingDestinationsLoaded = field('trendingDestinations', 'loaded');
+
+export const selectTripInsuranceDetails = field('tripInsurance', 'details');
+
+export const selectTutorialActionPending = field('tutorialActions', 'pending');
+export const selectTutorialActionError = field('tutorialActions', 'error');
+
+export const selectUTMParams = slice('UTMParams');
+
+export const selectUserPreferences = field('userPreferences', 'preferences');
+
+export const selectWalkthroughs = slice('walkthroughs');

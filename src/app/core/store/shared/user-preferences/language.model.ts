@@ -1,0 +1,4 @@
+export interface Language {
+  code: string;
+  name: string;
+}

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { UserPreferencesService } from '@app/account/member/user-preferences.service';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as UserPreferencesActions from './user-preferences.actions';
+
+@Injectable()
+export class UserPreferencesEffects {
+  private readonly userPreferencesService = inject(UserPreferencesService);
+
+  readonly load$ = requestEffect({
+    on: UserPreferencesActions.loadUserPreferences,
+    call: () => this.userPreferencesService.getAll(),
+    success: (userPreferences) => UserPreferencesActions.loadUserPreferencesSuccess({ userPreferences }),
+    failure: UserPreferencesActions.loadUserPreferencesFailure,
+  });
+}
