@@ -48,6 +48,8 @@ export interface EnvironmentSettings {
     readonly searchCriteria: string;
   };
   readonly launchDarkly: { readonly clientId: string; readonly environment: string };
+  /** Only of the sandbox, which tells the web app what links were opened, as a phone does. */
+  readonly openedLinks?: string;
 }
 
 interface CarWidgetScript {

@@ -1,5 +1,5 @@
 import { isDevMode } from '@angular/core';
-import { EnvironmentSettings } from './environment.model';
+import type { EnvironmentSettings } from './environment.model';
 
 /**
  * The settings of the sandbox, which plays everything outside the app. It listens 100 ports above the app,
@@ -50,4 +50,5 @@ export const environment: EnvironmentSettings = {
     searchCriteria: `${sandbox}/outside/cruises/search-criteria`,
   },
   launchDarkly: { clientId: '', environment: 'production' },
+  openedLinks: `${sandbox}/outbox/opened-links`,
 };

@@ -1,0 +1,47 @@
+import { HttpEvent, HttpHandlerFn, HttpRequest, HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Observable, of, tap } from 'rxjs';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+
+const MOST_ANSWERS = 100;
+
+/**
+ * Answers a GET request from memory for as many seconds as its header `expirationTimeCache` says. This and
+ * the other hints that callers give are for the app alone and are taken off here.
+ */
+@Injectable({ providedIn: 'root' })
+export class ResponseCacheInterceptor {
+  private answers = new Map<string, { response: HttpResponse<unknown>; expires: number }>();
+
+  constructor() {
+    // An answer that is still on its way goes into the old map, and is forgotten with it.
+    inject(Actions)
+      .pipe(ofType(AuthApiActions.logout), takeUntilDestroyed())
+      .subscribe(() => (this.answers = new Map()));
+  }
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+    const { answers } = this;
+    const { headers, method, urlWithParams } = request;
+    const seconds = Number(headers.get('expirationTimeCache'));
+    const sent = request.clone({
+      headers: headers.delete('expirationTimeCache').delete('cacheGroupKey').delete('cacheable'),
+    });
+    if (method !== 'GET' || !seconds) return next(sent);
+
+    const key = `${headers.get('Authorization')} ${urlWithParams}`;
+    const held = answers.get(key);
+    if (held && Date.now() < held.expires) return of(held.response);
+
+    return next(sent).pipe(
+      tap((event) => {
+        if (!(event instanceof HttpResponse)) return;
+        answers.delete(key);
+        answers.set(key, { response: event, expires: Date.now() + seconds * 1000 });
+        if (answers.size > MOST_ANSWERS) answers.delete(answers.keys().next().value!);
+      }),
+    );
+  }
+}
