@@ -1,0 +1,58 @@
+import { Injectable } from '@angular/core';
+import {
+  CountryCode,
+  isSupportedCountry,
+  isValidPhoneNumber,
+  parsePhoneNumberWithError,
+  PhoneNumber,
+} from 'libphonenumber-js';
+import {
+  formatPhone,
+  fullObject,
+  getCountryCode,
+  getLocalPhoneNumber,
+  isComplete,
+  Phone,
+  StoredPhone,
+} from './stored-phone';
+
+/**
+ * Converts and checks phone numbers. It brings the phone-number parser along, so nothing that the start needs
+ * may import it; what works without the parser is in `stored-phone.ts`.
+ */
+@Injectable({ providedIn: 'root' })
+export class PhoneNumberHelper {
+  readonly getCountryCode = getCountryCode;
+  readonly getLocalPhoneNumber = getLocalPhoneNumber;
+  readonly formatPhone = formatPhone;
+  readonly fullObject = fullObject;
+
+  /** Fails when the number cannot be read. */
+  phoneObject(phone: Phone): { countryCode: string; number: PhoneNumber } {
+    const countryCode = getCountryCode(phone);
+    return { countryCode, number: parsePhoneNumberWithError(`+${countryCode}${getLocalPhoneNumber(phone)}`) };
+  }
+
+  /** `country` (two letters) is where a number without "+" is dialled. Fails when the number cannot be read. */
+  getRawPhoneNumber(country: string, typed: string): StoredPhone {
+    if (!typed) return '||';
+    const number = parsePhoneNumberWithError(typed, knownCountry(country));
+    // "+1 213 373 4253": the blanks show where the area code ends. An extension has no place in the stored form.
+    const [callingCode, area, ...rest] = number
+      .formatInternational({ formatExtension: (withoutExtension) => withoutExtension })
+      .slice(1)
+      .split(' ');
+    return `${callingCode}|${area}|${rest.join('')}`;
+  }
+
+  /** With options: whether such a number can exist. Without: whether no part of it is missing. */
+  isValid(phone: Phone, options?: { countryCode?: string }): boolean {
+    if (!options) return isComplete(phone);
+    return typeof phone === 'string' && isValidPhoneNumber(phone, knownCountry(options.countryCode));
+  }
+}
+
+/** The parser refuses every number when it doesn't know the country, even one that names its own. */
+function knownCountry(code = ''): CountryCode | undefined {
+  return isSupportedCountry(code) ? code : undefined;
+}

@@ -1,0 +1,43 @@
+/**
+ * How the session and the API hold a phone: calling code, area code and the rest joined by "|"; "||" is no phone.
+ * The store needs this at start, so nothing here may load the phone-number parser: see `PhoneNumberHelper`.
+ */
+export type StoredPhone = string;
+
+/** The same three parts, as forms pass them. */
+export interface PhoneParts {
+  country: string;
+  area: string;
+  number: string;
+}
+
+export type Phone = StoredPhone | PhoneParts | null | undefined;
+
+type Digits = string | number | null | undefined;
+
+export function fullObject(callingCode: Digits, nationalNumber: Digits): PhoneParts {
+  const digits = String(nationalNumber ?? '');
+  return { country: String(callingCode ?? ''), area: digits.slice(0, 3), number: digits.slice(3) };
+}
+
+export function formatPhone(callingCode: Digits, nationalNumber: Digits): StoredPhone {
+  const { country, area, number } = fullObject(callingCode, nationalNumber);
+  return `${country}|${area}|${number}`;
+}
+
+export function getCountryCode(phone: Phone): string {
+  return typeof phone === 'string' ? phone.split('|')[0] : String(phone?.country ?? '');
+}
+
+/** Area code and number run together. */
+export function getLocalPhoneNumber(phone: Phone): string {
+  return typeof phone === 'string'
+    ? phone.split('|').slice(1).join('')
+    : `${phone?.area ?? ''}${phone?.number ?? ''}`;
+}
+
+/** Says only that no part is missing. Whether such a number exists, `PhoneNumberHelper.isValid` knows. */
+export function isComplete(phone: Phone): boolean {
+  const parts = typeof phone === 'string' ? phone.split('|') : [phone?.country, phone?.area, phone?.number];
+  return parts.length === 3 && parts.every(Boolean);
+}

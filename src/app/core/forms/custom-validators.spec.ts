@@ -1,0 +1,219 @@
+import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
+import { Country } from '@app/core/store/shared/countries/country.model';
+import { CustomValidators } from './custom-validators';
+
+const notValid = { valid: false };
+
+/** Each rule with the values that it accepts, and those that it refuses with this error. */
+const rules: [name: string, rule: ValidatorFn, accepted: string[], error: unknown, refused: string[]][] = [
+  ['notOnlyBlankSpace', CustomValidators.notOnlyBlankSpace, ['a', ' a'], notValid, ['', ' \t\n']],
+  ['specialChars', CustomValidators.specialChars, ['', 'Zoë #1'], notValid, ['Аня', 'ё', 'Ёлка']],
+  ['number', CustomValidators.number, ['', '0123'], { number: notValid }, ['12 34', '1.5', '١']],
+  [
+    'minDigitsLength',
+    CustomValidators.minDigitsLength(13),
+    ['', '1234567890123'],
+    { minDigitsLength: notValid },
+    ['123456789012'],
+  ],
+  ['text', CustomValidators.text, ['', 'St. 5'], { textAndNumbers: notValid }, ['a-b', 'é']],
+  ['textName', CustomValidators.textName, ['', 'Mary J. Ann'], { textName: notValid }, ['R2', 'Zoë', 'a\tb']],
+  [
+    'textWithoutBlankSpaces',
+    CustomValidators.textWithoutBlankSpaces,
+    ['', 'a-1'],
+    { textHasBlankSpaces: notValid },
+    ['a b', 'a\n'],
+  ],
+  [
+    'textNotOnlyBlankSpaces',
+    CustomValidators.textNotOnlyBlankSpaces,
+    [' a '],
+    { textIsOnlyBlankSpaces: notValid },
+    ['', '  '],
+  ],
+  ['passportName', CustomValidators.passportName, ['', 'Mary Ann'], { textName: notValid }, ['Mary J.']],
+  [
+    'textAndHyphen',
+    CustomValidators.textAndHyphen,
+    ['', 'AB-12'],
+    { textAndHyphen: notValid },
+    ['A B', 'a.b'],
+  ],
+  [
+    'passengerName',
+    CustomValidators.passengerName,
+    ['', 'a'.repeat(20)],
+    { invalidPassengerName: true },
+    ['a'.repeat(21), 'J.'],
+  ],
+  ['address', CustomValidators.address, ['', '5/7 Main St., A-1'], { invalidAddress: true }, ['#5']],
+  ['alphanumeric', CustomValidators.alphanumeric, ['', 'AB12'], { invalidAlphanumeric: true }, ['ab', 'A 1']],
+  [
+    'password',
+    CustomValidators.password,
+    ['', 'Abcdef1!', 'Abcdef1~', 'Abcdef1`', 'Abcdef1]'],
+    { password: notValid },
+    [
+      'Abcdefg1',
+      'abcdef1!',
+      'ABCDEF1!',
+      'Abcdefg!',
+      'Abcde1!',
+      'Abcdef1\\',
+      'Abcdef1!\\',
+      'Abcdéf1!',
+      'Abcdef 1!',
+    ],
+  ],
+  ['email, blanks', CustomValidators.email, [''], { emailContainsSpaces: true }, ['a b', 'a @b.com']],
+  ['email, no @', CustomValidators.email, [], { invalidEmailFormat: true }, ['ab.com']],
+  [
+    'email, form',
+    CustomValidators.email,
+    ['a_b-c@d.com', 'a.b+c@mail.d-e.aero', 'a@[10.0.0.1]'],
+    notValid,
+    ['a+b@d.com', 'a+b.c@d.com', 'a.@d.com', 'a@d.c', 'a@d', 'a@b@d.com', 'a@[10.0.0]', 'a@d.com\n'],
+  ],
+  [
+    'emailDomain',
+    CustomValidators.emailDomain(['norvane.example', 'other.example']),
+    ['a@norvane.example', 'a@mail.other.example', 'norvane.example@b.com'],
+    { invalidDomain: true },
+    ['', 'a@b.com'],
+  ],
+  ['emailDomain, none', CustomValidators.emailDomain(undefined), ['', 'a'], null, []],
+  [
+    'checkBlockedDomains',
+    CustomValidators.checkBlockedDomains(['Crew.Example']),
+    ['', 'crew.example', 'a@mail.crew.example'],
+    { block_domain: true, isBlockedDomain: 'Crew.Example' },
+    ['a@crew.example', 'a@CREW.example@b'],
+  ],
+  ['sameEmail', CustomValidators.sameEmail('a@b.com'), ['', 'A@b.com'], { sameEmail: true }, ['a@b.com']],
+  [
+    'birthdateRequiredValidator',
+    CustomValidators.birthdateRequiredValidator,
+    ['1990-02-28'],
+    { required: true },
+    ['', 'soon', '1990-13-01'],
+  ],
+  [
+    'validPhone',
+    CustomValidators.validPhone('US'),
+    ['', '(213) 373-4253', '+44 20 7946 0958'],
+    notValid,
+    ['020 7946 0958', '213', 'call 2133734253'],
+  ],
+  ['validPhone, no country', CustomValidators.validPhone(''), ['213'], null, []],
+];
+
+describe('CustomValidators', () => {
+  it.each(rules)('%s', (_name, rule, accepted, error, refused) => {
+    for (const value of accepted) expect(rule(new FormControl(value)), value).toBeNull();
+    for (const value of refused) expect(rule(new FormControl(value)), value).toEqual(error);
+    expect(rule(new FormControl(null))).toEqual(rule(new FormControl('')));
+  });
+
+  it('compares with the other fields of the form, also while the form is filled in one go', () => {
+    const form = new FormGroup({
+      confirmed: new FormControl('', CustomValidators.checkPasswordConfirmed),
+      password: new FormControl(''),
+      again: new FormControl('', CustomValidators.duplicatePassword),
+      newPassword: new FormControl(''),
+      checkin: new FormControl(''),
+      checkout: new FormControl('', CustomValidators.checkSameDates),
+    });
+    const { confirmed, again, checkout } = form.controls;
+
+    form.patchValue({ newPassword: 'b', password: 'a', checkin: 'Jun 7' });
+    form.patchValue({ confirmed: 'a', again: 'a', checkout: 'Jun 7' });
+    expect([confirmed.errors, again.errors, checkout.errors]).toEqual([
+      null,
+      { mismatchedPassword: true },
+      { sameDates: true },
+    ]);
+
+    form.setValue({ newPassword: 'd', again: 'd', password: 'c', confirmed: 'b', checkin: '', checkout: '' });
+    expect([confirmed.errors, again.errors, checkout.errors]).toEqual([
+      { mismatchedPassword: true },
+      null,
+      null,
+    ]);
+  });
+
+  it('refuses a phone number that the country of the chosen dialling code does not have', () => {
+    const countries = [
+      { code: 'US', phone: 1 },
+      { code: 'GB', phone: 44 },
+    ] as Country[];
+    const form = new FormGroup({
+      countryCode: new FormControl('44'),
+      phone: new FormControl<unknown>('', CustomValidators.strictValidation(countries)),
+    });
+    const errorOf = (phone: unknown, countryCode: string) => {
+      form.setValue({ countryCode, phone });
+      return form.controls.phone.errors;
+    };
+
+    expect(errorOf('020 7946 0958', '44')).toBeNull();
+    expect(errorOf('020 7946 0958', '1')).toEqual(notValid);
+    expect(errorOf('020 7946 0958', '99')).toEqual(notValid);
+    expect(errorOf('+44 20 7946 0958', '99')).toBeNull();
+    expect(errorOf({ country: '1', area: '', number: '' }, '1')).toBeNull();
+    expect(errorOf('', '1')).toBeNull();
+  });
+
+  it.each([
+    ['2027-03-01', '2027-03-29', true],
+    // A night is lost or won with the clocks, but it is a night.
+    ['2027-03-01', '2027-03-30', false],
+    ['2027-10-15', '2027-11-12', true],
+    ['2027-10-15', '2027-11-13', false],
+    ['', '2027-11-13', true],
+    ['2027-10-15', 'later', true],
+  ])('a stay from %s to %s: %s', (checkin, checkout, accepted) => {
+    const form = new FormGroup({
+      checkinIso: new FormControl(checkin),
+      checkoutIso: new FormControl(checkout),
+    });
+    const control = form.controls.checkoutIso;
+    expect(CustomValidators.checkHotelBookingDateRange(control)).toBeNull();
+    control.markAsTouched();
+    expect(CustomValidators.checkHotelBookingDateRange(control)).toEqual(
+      accepted ? null : { dateRangeInvalid: true },
+    );
+  });
+
+  it('marks all fields of a traveler who is listed already, and takes only that mark back', () => {
+    const listed = [
+      { firstName: 'Inês', lastName: 'Moreau', dateOfBirth: '1990-02-28' },
+      { firstName: 'Tom', lastName: 'Berg', dateOfBirth: '1985-01-01' },
+    ];
+    const required: ValidatorFn = ({ value }) => (value ? null : { required: true });
+    const form = new FormGroup({
+      firstName: new FormControl('', [required, CustomValidators.validTraveler(listed, true, false, false)]),
+      lastName: new FormControl('', [required, CustomValidators.validTraveler(listed, false, false, true)]),
+      dateOfBirth: new FormControl('', [
+        required,
+        CustomValidators.validTraveler(listed, false, true, false),
+      ]),
+    });
+    const { firstName, lastName, dateOfBirth } = form.controls;
+    const errors = () => [firstName.errors, lastName.errors, dateOfBirth.errors];
+    const duplicate = { duplicateTraveler: true };
+
+    dateOfBirth.setValue('1990-02-28');
+    firstName.setValue('INÊS');
+    expect(errors()).toEqual([null, { required: true }, null]);
+    expect(form.valid).toBe(false);
+
+    lastName.setValue('moreau');
+    expect(errors()).toEqual([duplicate, duplicate, duplicate]);
+    expect([firstName, lastName, dateOfBirth].every(({ touched }) => touched)).toBe(true);
+
+    dateOfBirth.setValue('1990-03-01');
+    expect(errors()).toEqual([null, null, null]);
+    expect(form.valid).toBe(true);
+  });
+});

@@ -1,0 +1,91 @@
+import { EventEmitter } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AlertController, AlertOptions, ToastController } from '@ionic/angular';
+import { AlertHelper, ConfirmChoice } from './alert.helper';
+
+describe('AlertHelper', () => {
+  let helper: AlertHelper;
+  let shown: AlertOptions[];
+  /** Closes the alert that was shown last, as its button or a tap outside does. */
+  let close: (role: string) => Promise<void>;
+
+  beforeEach(() => {
+    shown = [];
+    const controller = {
+      create: async (options: AlertOptions) => {
+        const closed = new Promise<{ role: string }>((resolve) => {
+          close = async (role) => {
+            resolve({ role });
+            await closed;
+          };
+        });
+        return { present: async () => void shown.push(options), onWillDismiss: () => closed };
+      },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertController, useValue: controller },
+        { provide: ToastController, useValue: controller },
+      ],
+    });
+    helper = TestBed.inject(AlertHelper);
+  });
+
+  it('shows toasts and alerts in the fixed forms', async () => {
+    await helper.presentToast('Saved');
+    await helper.showAlertError('No seats');
+    await helper.showAlertOk('Sent');
+    await helper.showAlertOk('Sent', null, false);
+    await helper.showAlertTryAgain('Too big', 'File');
+
+    expect(shown).toMatchObject([
+      { message: 'Saved', duration: 3000, position: 'top', mode: 'ios', color: 'dark' },
+      {
+        header: 'Error',
+        message: 'No seats',
+        cssClass: 'alert-error',
+        buttons: ['ok'],
+        backdropDismiss: true,
+      },
+      { header: 'Notice', message: 'Sent', cssClass: 'alert-modal', buttons: ['OK'], backdropDismiss: true },
+      { header: undefined, backdropDismiss: false },
+      { header: 'File', message: 'Too big', cssClass: 'alert-modal', buttons: ['Try Again'] },
+    ]);
+  });
+
+  it('keeps the markup of a message, but nothing that runs', async () => {
+    await helper.showAlertOk('<b>Hi</b><img src="x" onerror="steal()"><script>steal()</script>');
+    expect(shown[0].message).toBe('<b>Hi</b><img src="x">');
+  });
+
+  it('tells a choice once, and only to those who listen since the question', async () => {
+    const emitter = new EventEmitter<ConfirmChoice>();
+    const earlier: ConfirmChoice[] = [];
+    const choices: ConfirmChoice[] = [];
+    emitter.subscribe((choice) => earlier.push(choice));
+
+    let presented = helper.showConfirm('Sure?', undefined, emitter);
+    emitter.subscribe((choice) => choices.push(choice));
+    await presented;
+    expect(shown[0]).toMatchObject({
+      header: 'Confirm',
+      backdropDismiss: false,
+      buttons: [{ text: 'No' }, { text: 'Yes' }],
+    });
+    await close('no');
+    expect(choices).toEqual([{ option: 1, selection: 'no' }]);
+
+    presented = helper.showConfirm('Really?', 'Cancel', emitter, 'Keep it', 'Cancel it', true);
+    emitter.subscribe((choice) => earlier.push(choice));
+    await presented;
+    await close('backdrop');
+    expect(earlier).toEqual([]);
+
+    presented = helper.showConfirm('Really?', 'Cancel', emitter);
+    emitter.subscribe((choice) => choices.push(choice));
+    await presented;
+    await close('yes');
+    expect(choices.slice(1)).toEqual([{ option: 2, selection: 'yes' }]);
+    expect(earlier).toEqual([]);
+  });
+});

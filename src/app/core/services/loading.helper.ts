@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { LoadingController, LoadingOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+/** The one overlay that blocks the app while something is under way. Each `present` is paired with a `dismiss`. */
+@Injectable({ providedIn: 'root' })
+export class LoadingHelper {
+  private readonly loadingCtr = inject(LoadingController);
+  private readonly translate = inject(TranslateService);
+
+  /** The overlay that is up, from the moment it is asked for until it is told to go. */
+  private loadingModal?: Promise<HTMLIonLoadingElement>;
+  private lastClosed: Promise<void> = Promise.resolve();
+  /** With an overlay that is still leaving while the next one is asked for, there are two. */
+  private open = 0;
+
+  /** Resolves when the overlay shows. While one is up already, that one stays, with its own message. */
+  present(config: LoadingOptions = this.getDefaultConfig()): Promise<HTMLIonLoadingElement> {
+    return (this.loadingModal ??= this.show(config));
+  }
+
+  /** Resolves when the overlay has gone; at once when none is up. */
+  dismiss(): Promise<void> {
+    if (this.loadingModal) {
+      this.lastClosed = this.close(this.loadingModal);
+      this.loadingModal = undefined;
+    }
+    return this.lastClosed;
+  }
+
+  isLoadingModalOpen(): boolean {
+    return this.open > 0;
+  }
+
+  getDefaultConfig(): LoadingOptions {
+    return { message: `${this.translate.instant('loading')}...` };
+  }
+
+  private async show(config: LoadingOptions): Promise<HTMLIonLoadingElement> {
+    this.open++;
+    await this.lastClosed;
+    const overlay = await this.loadingCtr.create(config);
+    await overlay.present();
+    return overlay;
+  }
+
+  private async close(shown: Promise<HTMLIonLoadingElement>): Promise<void> {
+    await (await shown).dismiss();
+    this.open--;
+  }
+}
