@@ -1,0 +1,128 @@
+import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject, Type } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import { IonApp, ModalController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
+import { AuthGuard } from '@app/core/widgets/auth.guard';
+import { AvatarComponent } from '@app/core/widgets/avatar.component';
+import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
+import { CurrencySelectorComponent } from '@app/core/widgets/currency-selector.component';
+import { FilterItem } from '@app/core/widgets/filter-item.model';
+import { FilterMultiSelectComponent } from '@app/core/widgets/filter-multi-select.component';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { RatingComponent } from '@app/core/widgets/rating.component';
+import { SimpleTextSkeletonComponent } from '@app/core/widgets/simple-text-skeleton.component';
+import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
+import { SwiperDirective } from '@app/core/widgets/swiper.directive';
+import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
+import { TextModalComponent } from '@app/core/widgets/text-modal.component';
+import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
+
+const longText = `<h2>Rate rules</h2>
+  <p>Cancel until <b>two days</b> before you arrive and pay nothing. After that the first night is charged.</p>
+  <ul><li>Check-in from 15:00</li><li>Bring your airline ID</li></ul>
+  <p>Read more at <a href="https://example.com/a-very-long-address-that-has-no-blank-in-it">
+  https://example.com/a-very-long-address-that-has-no-blank-in-it</a>.</p>`;
+
+@Component({
+  selector: 'orvo-gallery',
+  imports: [
+    AvatarComponent,
+    CapitalLetterPipe,
+    CurrencySelectorComponent,
+    ErrorDisplayComponent,
+    FilterMultiSelectComponent,
+    IonApp,
+    NoContentComponent,
+    PAGE_PARTS,
+    RatingComponent,
+    SimpleTextSkeletonComponent,
+    SvgIconComponent,
+    SwiperDirective,
+    TogglePasswordInputComponent,
+    UcwordsPipe,
+  ],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './gallery.component.html',
+  styleUrl: './gallery.component.css',
+})
+export class GalleryComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly guard = inject(AuthGuard);
+  private readonly modalCtrl = inject(ModalController);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly loadingHelper = inject(LoadingHelper);
+
+  protected readonly colours = ['blue', 'red', 'cyan', 'green', 'orange', 'indigo', 'yellow'];
+  protected readonly pictures = ['coast', 'mountains', 'oldtown', 'island'];
+  protected readonly wrongEmail = new FormControl('ines@', Validators.email);
+
+  protected readonly airlines: FilterItem[] = [
+    'Aurora Air',
+    'Baltic Wings',
+    'Condor del Sur',
+    'Trans-Continental Overnight Express Airlines',
+    'Zephyr',
+  ].map((value, index) => ({ key: String(index), value, disabled: index === 1 }));
+  protected selected = ['0'];
+
+  /** What covers the page, by the name of its button. */
+  protected readonly overlays: Record<string, () => unknown> = {
+    'Login required': () => this.guard.canActivate(this.router.routerState.snapshot.root).subscribe(),
+    'Empty state with close button': () =>
+      this.openModal(NoContentComponent, {
+        inModal: true,
+        closeButton: true,
+        primaryText: 'oops_sorry',
+        arrayText: ['Daily 10am - 8pm CST'],
+        image: 'assets/images/pictures/room-dawn.webp',
+        buttonText: 'log_in',
+      }),
+    'Text with markup': () => this.openModal(TextModalComponent, { title: 'Rate rules', content: longText }),
+    'Plain text': () =>
+      this.openModal(TextModalComponent, { title: 'Source', content: longText, type: 'text' }),
+    'Terms that load': () => this.openModal(TermsModalComponent, { repeat: 5 }),
+    'Terms as one text': async () => {
+      await this.openModal(TermsModalComponent, { repeat: 5 });
+      this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: longText.repeat(3) }));
+    },
+    'Terms in sections': async () => {
+      await this.openModal(TermsModalComponent, { repeat: 5 });
+      const section = {
+        title: '<b>Fuel</b>',
+        content: ['Bring it back full.', 'The car runs on <i>petrol</i>.'],
+      };
+      this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: Array(4).fill(section) }));
+    },
+    Toast: () =>
+      this.alertHelper.presentToast('Your trip is on its way to Kateryna and two more.', '', '', 1000),
+    'Error alert': () => this.alertHelper.showAlertError('This flight has left.'),
+    'Notice alert': () => this.alertHelper.showAlertOk('Your listing is <b>confirmed</b>.'),
+    'Try again alert': () => this.alertHelper.showAlertTryAgain('The list did not load.'),
+    'Confirm alert': () =>
+      this.alertHelper.showConfirm('Cancel this trip?', 'Confirm', new EventEmitter(), 'No', 'Yes', true),
+    'Loading overlay': async () => {
+      await this.loadingHelper.present();
+      setTimeout(() => this.loadingHelper.dismiss(), 1000);
+    },
+  };
+  protected readonly overlayNames = Object.keys(this.overlays);
+
+  protected pick({ checked, item }: { checked: boolean; item: FilterItem }): void {
+    const others = this.selected.filter((key) => key !== item.key);
+    if (item.key === 'all') this.selected = [];
+    else this.selected = checked ? [...others, item.key] : others;
+  }
+
+  private async openModal(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
+    const modal = await this.modalCtrl.create({ component, componentProps });
+    await modal.present();
+  }
+}

@@ -1,0 +1,55 @@
+import { UpperCasePipe } from '@angular/common';
+import { Component, computed, input, output, signal, untracked } from '@angular/core';
+import { IonButton, IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FilterItem } from './filter-item.model';
+
+const expandedLimit = 100;
+
+/** The checkbox list of a filter. The host keeps the selection: it hears of each tap and passes the new one in. */
+@Component({
+  selector: 'orvo-filter-multi-select',
+  imports: [IonButton, IonCheckbox, TranslatePipe, UpperCasePipe],
+  templateUrl: './filter-multi-select.component.html',
+  styles: `
+    ion-checkbox + ion-checkbox {
+      border-top: 1px solid var(--ion-border-color);
+    }
+    ion-button {
+      margin-inline-start: -8px;
+    }
+  `,
+})
+export class FilterMultiSelectComponent {
+  readonly filterItems = input<readonly FilterItem[]>([]);
+  /** Keys; the labels for "cars". */
+  readonly selectedValues = input<readonly string[]>([]);
+  readonly initialLimit = input(3);
+  readonly type = input<'' | 'cars'>('');
+  readonly usingSelectAllButton = input(false);
+  readonly filterItemClicked = output<{ checked: boolean; item: FilterItem }>();
+
+  protected readonly expanded = signal(false);
+
+  /** A new `initialLimit` counts from the next tap on "Show more" or "Show less", so that no row jumps. */
+  private readonly limit = computed(() => (this.expanded() ? expandedLimit : untracked(this.initialLimit)));
+  protected readonly rows = computed(() => {
+    const isCars = this.type() === 'cars';
+    return this.filterItems()
+      .slice(0, this.limit())
+      .map((item) => ({
+        item,
+        checked: this.selectedValues().includes(isCars ? item.value : item.key),
+        disabled: !isCars && !!item.disabled,
+      }));
+  });
+
+  /** Nothing selected means all, so this box cannot be unticked: only another one can do that. */
+  protected pickAll(box: { checked: boolean }): void {
+    if (this.selectedValues().length) {
+      this.filterItemClicked.emit({ checked: box.checked, item: { key: 'all', value: 'all' } });
+    } else {
+      box.checked = true;
+    }
+  }
+}

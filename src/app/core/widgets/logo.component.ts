@@ -1,0 +1,42 @@
+import { Component } from '@angular/core';
+
+/** The app's name as it signs. It is as large as the text around it. */
+@Component({
+  selector: 'orvo-logo',
+  template: `
+    <svg viewBox="0 0 30 36">
+      <clipPath id="logo-window"><rect x="2" y="2" width="26" height="32" rx="12" /></clipPath>
+      <circle cx="15" cy="29" r="8.4" clip-path="url(#logo-window)" />
+      <rect x="2.6" y="2.6" width="24.8" height="30.8" rx="11.6" />
+    </svg>
+    <b>RVO</b> Travel
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+      font-weight: 400;
+      letter-spacing: -0.02em;
+      white-space: nowrap;
+    }
+    svg {
+      width: 0.62em;
+      height: 0.745em;
+      margin-inline-end: 0.05em;
+      vertical-align: -0.01em;
+    }
+    circle {
+      fill: var(--ion-color-secondary);
+    }
+    rect:last-child {
+      fill: none;
+      stroke: var(--ion-color-primary);
+      stroke-width: 5.2;
+    }
+    b {
+      color: var(--ion-color-primary);
+      font-weight: 750;
+    }
+  `,
+  host: { role: 'img', 'aria-label': 'ORVO Travel' },
+})
+export class LogoComponent {}
