@@ -19,7 +19,7 @@ function merge(table, fragment, file, path = '') {
   return table;
 }
 
-export function joinTexts() {
+function joinTexts() {
   mkdirSync(output, { recursive: true });
   const tables = {};
   for (const language of languages) {
@@ -60,7 +60,7 @@ function usedKeys() {
   return used;
 }
 
-export function checkTexts() {
+function checkTexts() {
   const tables = joinTexts();
   const english = flatten(tables.en);
   const faults = [];
@@ -79,7 +79,7 @@ export function checkTexts() {
   return faults;
 }
 
-export function watchTexts() {
+function watchTexts() {
   watch(join(root, 'src/app'), { recursive: true }, (_, file) => {
     if (!/texts[\\/]\w+\.json$/.test(file ?? '')) return;
     try {
@@ -91,7 +91,12 @@ export function watchTexts() {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const faults = process.argv.includes('--check') ? checkTexts() : (void joinTexts() ?? []);
-  faults.forEach((fault) => console.error(fault));
-  process.exitCode = faults.length ? 1 : 0;
+  if (process.argv.includes('--check')) {
+    const faults = checkTexts();
+    faults.forEach((fault) => console.error(fault));
+    process.exitCode = faults.length ? 1 : 0;
+  } else {
+    joinTexts();
+    if (process.argv.includes('--watch')) watchTexts();
+  }
 }

@@ -1,0 +1,36 @@
+// npm run bench: prints the numbers that decide how the app feels on a phone. No test is timed.
+import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { ensurePackages, environment, root } from './setup.mjs';
+
+ensurePackages();
+
+/** An empty page of the same frameworks, built the same way, compressed. */
+const EMPTY_PAGE_KB = 193;
+
+const run = (command) => spawnSync(command, { cwd: root, env: environment, shell: true, encoding: 'utf8' });
+const build = run('node tools/texts.mjs && ng build');
+if (build.status !== 0) {
+  console.error(build.stdout + build.stderr);
+  process.exit(1);
+}
+
+const dist = join(root, 'dist');
+const index = readFileSync(join(dist, 'index.html'), 'utf8');
+const files = new Set([...index.matchAll(/(?:src|href)="([\w.-]+\.(?:js|css))"/g)].map(([, file]) => file));
+for (const file of files) {
+  if (!file.endsWith('.js')) continue;
+  const source = readFileSync(join(dist, file), 'utf8');
+  for (const [, imported] of source.matchAll(/(?:from|import)\s*"\.\/([\w.-]+\.js)"/g)) files.add(imported);
+}
+const bytes = [...files].reduce((sum, file) => sum + gzipSync(readFileSync(join(dist, file)), { level: 9 }).length, 0);
+const kilobytes = bytes / 1000;
+console.log(
+  `First page, JavaScript and CSS, gzip -9: ${kilobytes.toFixed(0)} kB ` +
+    `(${(kilobytes / EMPTY_PAGE_KB).toFixed(2)} times an empty page, at most 1.5)`,
+);
+
+const { stdout } = run("ng test --watch=false --include '**/*.bench.ts'");
+console.log(stdout.match(/^.*\bms\b.*per dispatch.*$/gm)?.join('\n') ?? stdout);
