@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { User } from '@app/core/store/auth/session.model';
+import { parseCopy } from '@app/core/store/persistence/feature-copy';
+import { Airline } from '@app/core/store/shared/airlines/airline.model';
+import { DeviceActions } from '@app/core/store/shared/shared.actions';
+import { StoredPhone } from './stored-phone';
+
+/** What a social account tells about its owner. */
+export interface SocialProfile {
+  first_name?: string;
+  last_name?: string;
+  gender?: string;
+  birthday?: string;
+  picture?: string;
+}
+
+const genders: Record<string, string> = { male: 'M', female: 'F' };
+const combiningMarks = /[\u0300-\u036f]/g;
+
+@Injectable({ providedIn: 'root' })
+export class ProfileHelper {
+  private readonly store = inject(Store);
+
+  /** "joh*******@example.com" */
+  formatEmail(email?: string): string | false {
+    return !!email && email.replace(/^([^@]{0,3})[^@]*@/, '$1*******@');
+  }
+
+  /** Masks a phone number in its national form: "(213)*******4253". */
+  maskPhoneNumber(phone: string): string {
+    const [start, end] = phone.split('-');
+    return end === undefined ? phone : `${start.slice(0, 5)}*******${end}`;
+  }
+
+  /** "+1 (213) 3734253" */
+  formatPhoneNumber(phone?: StoredPhone): string {
+    if (!phone || phone === '||') return '';
+    const [callingCode, area, number] = phone.split('|');
+    return `+${callingCode} (${area}) ${number}`;
+  }
+
+  /** The profile's fields that are still empty and that the social account can fill. */
+  getParamsToUpdate({ account, member }: User, social: SocialProfile): Record<string, string> {
+    const hasPicture = member.profile_image_url || account.image;
+    const fields = {
+      firstName: !account.firstName && social.first_name,
+      lastName: !account.lastName && social.last_name,
+      gender: !account.gender && genders[social.gender?.toLowerCase() ?? ''],
+      birth: !account.birthDate && social.birthday,
+      image: !hasPicture && social.picture,
+    };
+    return Object.fromEntries(
+      Object.entries(fields).filter((field): field is [string, string] => !!field[1]),
+    );
+  }
+
+  removeAccentsOnObject<T extends object>(record: T): T {
+    const plain = (value: unknown) =>
+      typeof value === 'string' ? value.normalize('NFD').replace(combiningMarks, '') : value;
+    return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, plain(value)])) as T;
+  }
+
+  /** The domains that cannot be those of a personal e-mail address: of one airline, or of all. */
+  getBlockedDomains(airlines: Airline[], airlineCode?: string): string[] {
+    return airlineCode
+      ? this.getBlockedDomainsByAirline(airlines, airlineCode)
+      : airlines.flatMap((airline) => airline.blocked_domains ?? []);
+  }
+
+  getBlockedDomainsByAirline(airlines: Airline[], airlineCode: string): string[] {
+    const code = airlineCode.toLowerCase();
+    return airlines.find((airline) => airline.code.toLowerCase() === code)?.blocked_domains ?? [];
+  }
+
+  /** Remembers which push token this device has registered for the member. */
+  storeFCMToken(token: string, { account }: User): void {
+    const tokens = parseCopy(localStorage.getItem('FCM_TOKEN'));
+    const entry = { token, created_at: new Date() };
+    localStorage.setItem('FCM_TOKEN', JSON.stringify({ ...tokens, [account.employeeNumber!]: entry }));
+  }
+
+  /** The member's choice of light or dark outlives the store's copy of it. */
+  verifyPhoneTheme(): void {
+    const dark = localStorage.getItem('darkThemeUserPreference');
+    if (dark) this.store.dispatch(DeviceActions.updateDarkMode({ dark_mode: dark === 'true' }));
+  }
+}

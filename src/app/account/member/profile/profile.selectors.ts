@@ -1,0 +1,37 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { profileFeatureKey, ProfileState } from './profile.reducer';
+
+const selectProfile = createFeatureSelector<ProfileState>(profileFeatureKey);
+
+/** While the feature is absent it yields nothing rather than fail. */
+function field<Slice extends keyof ProfileState, Field extends keyof ProfileState[Slice]>(
+  slice: Slice,
+  key: Field,
+) {
+  return createSelector(selectProfile, (profile) => profile?.[slice][key]);
+}
+
+export const selectUpdateProfilePending = field('profile', 'pending');
+export const selectUpdateProfileError = field('profile', 'error');
+export const selectUpdateProfileSuccess = field('profile', 'success');
+
+export const selectChangePasswordPending = field('changePassword', 'pending');
+export const selectChangePasswordError = field('changePassword', 'error');
+export const selectChangePasswordSuccessMessage = field('changePassword', 'successMessage');
+
+export const selectEligibleTravelersPending = field('eligibleTravelers', 'pending');
+export const selectEligibleTravelersError = field('eligibleTravelers', 'error');
+export const selectEligibleTravelersResponse = field('eligibleTravelers', 'response');
+export const selectEligibleTravelersSuccessMessage = field('eligibleTravelers', 'successMessage');
+
+export const selectProfileConfig = field('profileConfig', 'response');
+export const selectProfileConfigPending = field('profileConfig', 'pending');
+
+export const selectMemberLoyaltySummary = field('memberLoyalty', 'summary');
+
+export const selectMemberInterests = field('memberInterests', 'interests');
+export const selectMemberUpdateSuccess = field('memberInterests', 'addSuccess');
+
+export const selectUnlinkEmailPending = field('unlinkEmail', 'pending');
+export const selectUnlinkEmailResponse = field('unlinkEmail', 'response');
+export const selectUnlinkEmailError = field('unlinkEmail', 'error');

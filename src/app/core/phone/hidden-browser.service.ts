@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { PlatformService } from './platform.service';
+
+export interface PageEvent {
+  type: 'loadstart' | 'loadstop' | 'loaderror';
+  url: string;
+}
+
+/** A window over the app that tells where it is. The member can always close it. */
+export interface BrowserWindow {
+  /** Completes when the window closes. */
+  readonly pages$: Observable<PageEvent>;
+  show(): void;
+  hide(): void;
+  close(): void;
+}
+
+/** The plugin stands on the page as a global. */
+interface PluginWindow {
+  addEventListener(type: string, listener: (event: PageEvent) => void): void;
+  removeEventListener(type: string, listener: (event: PageEvent) => void): void;
+  show(): void;
+  hide(): void;
+  close(): void;
+}
+
+interface Plugin {
+  InAppBrowser: { open(url: string, target: string, options: string): PluginWindow };
+}
+
+// Neither address nor arrows, but a close button: iOS has it in the toolbar, Android in the footer.
+const look = 'location=no,toolbar=yes,footer=yes,hidenavigationbuttons=yes';
+const hidden = 'hidden=yes,hardwareback=no,clearcache=yes';
+
+/** Opens web pages in a window that the app watches, and that can be hidden. Only phones have it. */
+@Injectable({ providedIn: 'root' })
+export class HiddenBrowserService {
+  private readonly platform = inject(PlatformService);
+
+  /** Nothing opens on the web. */
+  open(url: string, options: { hidden?: boolean } = {}): BrowserWindow | undefined {
+    if (!this.platform.isNative) return undefined;
+    const { cordova } = globalThis as unknown as { cordova: Plugin };
+    const opened = cordova.InAppBrowser.open(url, '_blank', options.hidden ? `${look},${hidden}` : look);
+    return {
+      pages$: new Observable((subscriber) => {
+        const next = (event: PageEvent) => subscriber.next(event);
+        const complete = () => subscriber.complete();
+        const listeners = { loadstart: next, loadstop: next, loaderror: next, exit: complete };
+        for (const [type, listener] of Object.entries(listeners)) opened.addEventListener(type, listener);
+        return () => {
+          for (const [type, listener] of Object.entries(listeners)) {
+            opened.removeEventListener(type, listener);
+          }
+        };
+      }),
+      show: () => opened.show(),
+      hide: () => opened.hide(),
+      close: () => opened.close(),
+    };
+  }
+}

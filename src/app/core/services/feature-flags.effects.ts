@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { filter, map, retry, withLatestFrom } from 'rxjs';
+import { requestEffect } from '@app/core/store/request-effect';
+import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
+import { selectFeatureFlagsState } from '@app/core/store/shared/shared.selectors';
+import { FeatureFlagService } from './feature-flag.service';
+
+const FRESH_FOR = 20 * 60_000;
+const REPEATS = 5;
+
+@Injectable()
+export class FeatureFlagsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly featureFlagService = inject(FeatureFlagService);
+
+  readonly initConfigFlags$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FeatureFlagsActions.initFeatureFlags),
+      withLatestFrom(this.store.select(selectFeatureFlagsState)),
+      filter(([, { feature, configDate }]) => !feature || !isFresh(configDate)),
+      map(() => FeatureFlagsActions.loadFeatureFlags()),
+    ),
+  );
+
+  readonly loadFeatureFlags$ = requestEffect({
+    on: FeatureFlagsActions.loadFeatureFlags,
+    call: () => this.featureFlagService.getAvailableFeatureFlags(),
+    success: (featureFlags) => FeatureFlagsActions.loadFeatureFlagsSuccess({ featureFlags }),
+    failure: (error) => FeatureFlagsActions.loadFeatureFlagsFailure({ error }),
+    latestOnly: true,
+  });
+
+  readonly addFeatureFlags$ = requestEffect({
+    on: FeatureFlagsActions.addFeatureFlags,
+    call: ({ feature }) => this.featureFlagService.addFeatureFlagToUser(feature).pipe(retry(REPEATS)),
+    success: () => FeatureFlagsActions.loadFeatureFlags(),
+    failure: (error) => FeatureFlagsActions.addFeatureFlagsFailure({ error }),
+  });
+
+  readonly removeFeatureFlags$ = requestEffect({
+    on: FeatureFlagsActions.removeFeatureFlags,
+    call: ({ feature }) => this.featureFlagService.deleteUserFeatureFlag(feature).pipe(retry(REPEATS)),
+    success: () => FeatureFlagsActions.loadFeatureFlags(),
+    failure: (error) => FeatureFlagsActions.removeFeatureFlagsFailure({ error }),
+  });
+}
+
+/** Restored from storage, the time may still be text. */
+function isFresh(loadedAt: Date | string | undefined): boolean {
+  return !!loadedAt && Date.now() - new Date(loadedAt).getTime() < FRESH_FOR;
+}

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { defer, firstValueFrom, timeout } from 'rxjs';
+import { FirebaseSdk } from '@app/core/vendors/firebase.sdk';
+
+const COPY = 'remote_fetch';
+const PATIENCE = 5000;
+
+/** Content and switches that change without a new release. Readers use the copy of the last good fetch. */
+@Injectable({ providedIn: 'root' })
+export class RemoteConfigService {
+  private readonly firebase = inject(FirebaseSdk);
+
+  private refresh?: Promise<void>;
+
+  /** Failures are kept from the caller, unless it asks for them. Callers at the same time share one fetch. */
+  async fetchAndActivate(failOnError = false): Promise<void> {
+    this.refresh ??= this.copyValues().finally(() => (this.refresh = undefined));
+    try {
+      await this.refresh;
+    } catch (error) {
+      console.warn('Remote configuration could not be fetched', error);
+      if (failOnError) {
+        throw new Error('Remote configuration could not be fetched', { cause: error });
+      }
+    }
+  }
+
+  /** The text of a key, as configured. Structured values are JSON. */
+  value(key: string): string | undefined {
+    return JSON.parse(localStorage.getItem(COPY) ?? '{}')[key]?._value;
+  }
+
+  async auth(): Promise<void> {
+    if (!this.firebase.hasKeys) {
+      return;
+    }
+    try {
+      await this.firebase.signInAnonymously();
+      console.warn('Authed with firebase');
+    } catch (error) {
+      const { code, message } = error as { code?: string; message?: string };
+      console.warn(code, message);
+    }
+  }
+
+  private async copyValues(): Promise<void> {
+    const values = await firstValueFrom(defer(() => this.firebase.remoteValues()).pipe(timeout(PATIENCE)));
+    const copy = Object.entries(values).map(([key, value]) => [key, { _value: value }]);
+    localStorage.setItem(COPY, JSON.stringify(Object.fromEntries(copy)));
+  }
+}
