@@ -1,8 +1,29 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
+import { _ } from '@ngx-translate/core';
+import { homeGuard } from '@app/core/shell/home.guard';
 import { PlainPage } from '@app/core/shell/plain.page';
+import { ProfilePageComponent } from './profile.page';
 
-const routes: Routes = [{ path: '', component: PlainPage, data: { title: 'Profile' } }];
+const routes: Routes = [
+  {
+    path: '',
+    canMatch: [homeGuard],
+    children: [
+      { path: '', component: ProfilePageComponent, data: { title: 'Profile' } },
+      { path: 'chat', component: ProfilePageComponent },
+      {
+        path: 'credits',
+        component: PlainPage,
+        data: {
+          title: 'Profile Hotel Credits',
+          heading: _('plain_page.hotel_credits'),
+          picture: 'pool-dawn',
+        },
+      },
+    ],
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class ProfilePageModule {}

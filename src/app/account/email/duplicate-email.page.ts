@@ -1,0 +1,59 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { UnlinkEmailActions } from '@app/account/member/profile/profile.actions';
+import { submission } from '@app/core/forms/submission';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+/** The member wants an address that another account holds: a mail to that address can set it free. */
+@Component({
+  selector: 'orvo-duplicate-email',
+  imports: [PAGE_PARTS, TranslatePipe],
+  templateUrl: './duplicate-email.page.html',
+  styleUrl: './duplicate-email.page.scss',
+})
+export class DuplicateEmailComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly nav = inject(NavController);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly submit = submission();
+
+  protected async sendVerification(): Promise<void> {
+    const { unlinkEmailRequest, unlinkEmailRequestSuccess, unlinkEmailRequestFailure } = UnlinkEmailActions;
+    const { newMemberEmail: memberEmail, redirectTo } = this.params;
+    const end = await this.submit(() =>
+      this.outcome.of(
+        unlinkEmailRequest({ memberEmail, redirectTo }),
+        unlinkEmailRequestSuccess,
+        unlinkEmailRequestFailure,
+        AuthApiActions.logout,
+      ),
+    );
+    if (end?.type === unlinkEmailRequestFailure.type) await this.alertHelper.showAlertError('Error');
+    if (end?.type !== unlinkEmailRequestSuccess.type || !end.response.success) return;
+
+    const paragraphs = [
+      this.translate.instant('duplicate_email.alert_paragraph_1'),
+      this.translate.instant('duplicate_email.alert_paragraph_2'),
+    ];
+    await this.alertHelper.showAlertOk(
+      paragraphs.map((text) => `<p>${text}</p>`).join(''),
+      this.translate.instant('duplicate_email.check_your_email'),
+    );
+    this.goBack();
+  }
+
+  /** To the form that the member came from; it still holds what was typed. */
+  protected goBack(): void {
+    this.store.dispatch(UnlinkEmailActions.clear());
+    void this.nav.navigateBack([this.params['redirectTo'] ?? '/'], { replaceUrl: true });
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
+import { RootPageService } from '@app/account/session/root-page.service';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { submission } from '@app/core/forms/submission';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+/** Asks a member without a personal address for one, before the home tab opens. */
+@Component({
+  selector: 'orvo-register-email',
+  imports: [PAGE_PARTS, ErrorDisplayComponent, IonInput, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './register-email.page.html',
+  styleUrl: './register-email.page.scss',
+})
+export class RegisterEmailComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly rootPage = inject(RootPageService);
+  private readonly submit = submission();
+
+  protected readonly registerEmailForm = inject(NonNullableFormBuilder).group({
+    email: ['', [Validators.required, Validators.email]],
+  });
+
+  protected async register(): Promise<void> {
+    const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
+    const { email: personalEmail } = this.registerEmailForm.getRawValue();
+    const end = await this.submit(
+      () =>
+        this.outcome.of(
+          updateUser({ params: { personalEmail } }),
+          updateUserSucess,
+          updateUserFailure,
+          AuthApiActions.logout,
+        ),
+      this.registerEmailForm,
+    );
+    if (end?.type === updateUserSucess.type) this.rootPage.open('/tabs');
+  }
+
+  protected close(): void {
+    this.store.dispatch(AuthApiActions.logout());
+  }
+}

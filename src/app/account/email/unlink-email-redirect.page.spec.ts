@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter, Router } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of, throwError } from 'rxjs';
+import { ProfileService } from '@app/account/member/profile.service';
+import { provideProfile } from '@app/account/member/profile/provide-profile';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { UnlinkEmailRedirectComponent } from './unlink-email-redirect.page';
+import { VerifiedEmail } from './verified-email';
+
+const accepted = () => of({ success: true });
+
+describe('the link that sets an address free', () => {
+  async function open(redirect: string, unlinkEmailVerify: () => unknown) {
+    const params = { unlink_email: 'ana@nv.example', verification_code: '123456', redirect };
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideRouter([]),
+        provideStore(),
+        provideEffects(),
+        provideProfile(),
+        provideTranslateService(),
+        { provide: ActivatedRoute, useValue: { snapshot: { params } } },
+        { provide: AlertHelper, useValue: { showAlertError: async () => undefined } },
+        { provide: LoadingHelper, useValue: { present: () => undefined, dismiss: () => undefined } },
+        { provide: ProfileService, useValue: { unlinkEmailVerify } },
+      ],
+    });
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    await TestBed.createComponent(UnlinkEmailRedirectComponent).componentInstance.ionViewWillEnter();
+    return { page: String(navigate.mock.calls[0][0]), verified: TestBed.inject(VerifiedEmail) };
+  }
+
+  it.each<[string, string, string | undefined, () => unknown]>([
+    ['/first-time-login', '/first-time-login', 'ana@nv.example', accepted],
+    ['/profile/edit', '/profile/settings', 'ana@nv.example', accepted],
+    ['/profile/edit', '/', undefined, () => of({ success: false })],
+    ['/profile/edit', '/', undefined, () => throwError(() => new Error('offline'))],
+  ])('made for %s, leads to %s with the address %s', async (redirect, page, address, verify) => {
+    const opened = await open(redirect, verify);
+    expect(opened.page).toBe(page);
+    expect(opened.verified.take()).toBe(address);
+    expect(opened.verified.take()).toBeUndefined();
+  });
+
+  it('leaves nothing to the next member', async () => {
+    const { verified } = await open('/profile/settings', accepted);
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    expect(verified.take()).toBeUndefined();
+  });
+});

@@ -1,0 +1,49 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { UnlinkEmailActions } from '@app/account/member/profile/profile.actions';
+import { submission } from '@app/core/forms/submission';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { VerifiedEmail } from './verified-email';
+
+/** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */
+@Component({ selector: 'unlink-email-redirect', template: '' })
+export class UnlinkEmailRedirectComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly router = inject(Router);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly verifiedEmail = inject(VerifiedEmail);
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly submit = submission();
+
+  async ionViewWillEnter(): Promise<void> {
+    const { clear, unlinkEmailVerify, unlinkEmailVerifySuccess, unlinkEmailVerifyFailure } =
+      UnlinkEmailActions;
+    const { unlink_email: memberEmail, verification_code: verificationCode, redirect = '/' } = this.params;
+    this.store.dispatch(clear());
+    const end = await this.submit(() =>
+      this.outcome.of(
+        unlinkEmailVerify({ memberEmail, verificationCode }),
+        unlinkEmailVerifySuccess,
+        unlinkEmailVerifyFailure,
+        AuthApiActions.logout,
+      ),
+    );
+    if (!end || end.type === AuthApiActions.logout.type) return;
+    if ('response' in end && end.response.success) {
+      this.verifiedEmail.keep(memberEmail);
+      this.open(redirect === '/profile/edit' ? '/profile/settings' : redirect);
+    } else {
+      await this.alertHelper.showAlertError('Error');
+      this.open('/');
+    }
+  }
+
+  /** In place of this page. A form that is still open beneath it comes back as it was left. */
+  private open(page: string): void {
+    void this.router.navigate([page], { replaceUrl: true });
+  }
+}

@@ -1,0 +1,46 @@
+import { Component, signal } from '@angular/core';
+import { PicturePool } from './picture-pool';
+
+/** Small portrait crops of the app's pictures. */
+const scenes = [
+  'clouds',
+  'coast',
+  'dunes',
+  'facade',
+  'harbour',
+  'island',
+  'mountains',
+  'oldtown',
+  'pool',
+  'road',
+  'room',
+  'ship',
+  'skyline',
+  'terrace',
+];
+const pictures = scenes.flatMap((scene) =>
+  ['dawn', 'day', 'dusk', 'night'].map((time) => `${scene}-${time}`),
+);
+
+/**
+ * Three columns of cabin windows that rise without end. A column has four of them: as many as show, and the
+ * next one, whose picture loads below the edge. One that has left at the top comes again from below with a
+ * new picture, so nothing piles up however long the page is open.
+ */
+@Component({
+  selector: 'orvo-auto-infinite-scroll',
+  templateUrl: './auto-infinite-scroll.component.html',
+  styleUrl: './auto-infinite-scroll.component.scss',
+  host: { 'aria-hidden': 'true' },
+})
+export class AutoInfiniteScrollComponent {
+  private readonly pool = new PicturePool(pictures.length);
+
+  protected readonly columns = Array.from({ length: 3 }, () =>
+    Array.from({ length: 4 }, () => signal(this.drawPicture())),
+  );
+
+  protected drawPicture(): string {
+    return `assets/images/intro/${pictures[this.pool.getRandomNumber() - 1]}.webp`;
+  }
+}

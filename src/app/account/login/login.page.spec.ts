@@ -1,0 +1,186 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { DeviceInfoService } from '@app/core/phone/device-info.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { selectLoginError } from '@app/core/store/auth/auth.selectors';
+import { Airline } from '@app/core/store/shared/airlines/airline.model';
+import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { Recaptcha } from '@app/core/vendors/recaptcha';
+import { LoginPageComponent } from './login.page';
+
+/** Someone who solves each captcha at once. */
+function patientMember(): Pick<Recaptcha, 'load'> {
+  let solve: (answer: string) => void;
+  const ask = async () => solve('solved');
+  return {
+    load: async () => ({
+      render: (_place, { callback }) => {
+        solve = callback;
+        void ask();
+        return 0;
+      },
+      reset: () => void ask(),
+    }),
+  };
+}
+
+async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
+  const alerts = {
+    showAlertOk: vi.fn(),
+    showAlertTryAgain: vi.fn(),
+    showConfirm: vi.fn(),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore(),
+      provideState('auth', authReducers),
+      provideState('shared', sharedReducers),
+      provideEffects(),
+      provideRouter([]),
+      provideIonicAngular(),
+      provideTranslateService(),
+      { provide: ActivatedRoute, useValue: { snapshot: { params } } },
+      { provide: AlertHelper, useValue: alerts },
+      { provide: AlertController, useValue: { getTop: async () => undefined } },
+      { provide: AnalyticsService, useValue: { logPageView: vi.fn() } },
+      { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+      { provide: RemoteConfigService, useValue: { fetchAndActivate: vi.fn(), value: () => remote } },
+      { provide: DeviceInfoService, useValue: { read: async () => ({ uuid: 'phone-1' }) } },
+      { provide: Recaptcha, useValue: patientMember() },
+    ],
+  });
+  const store = TestBed.inject(Store);
+  store.dispatch(AppConfigActions.getAppConfigSuccess({ config: { strict_login_recaptcha: strict } }));
+  store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [{} as Airline] }));
+  const logins: ReturnType<typeof LoginPageActions.login>[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(LoginPageActions.login))
+    .subscribe((login) => logins.push(login));
+
+  const fixture = TestBed.createComponent(LoginPageComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  page.dispatchEvent(new Event('ionViewWillEnter'));
+  await fixture.whenStable();
+
+  const emit = async (selector: string, event: string, value: string) => {
+    const element = page.querySelector(selector) as HTMLIonInputElement;
+    element.value = value;
+    element.dispatchEvent(new CustomEvent(event, { detail: { value }, bubbles: true }));
+    await fixture.whenStable();
+  };
+  const choose = (segment: string) => emit('ion-segment', 'ionChange', segment);
+  const submit = async () => {
+    page.querySelector('form')?.dispatchEvent(new Event('submit'));
+    await fixture.whenStable();
+  };
+  const logInAsFriend = async () => {
+    if (page.querySelector('orvo-company-field')) await choose('invitedUser');
+    await emit(username, 'ionInput', 'rui@friends.example');
+    await emit(password, 'ionInput', 'Window-7A');
+    await submit();
+  };
+  return {
+    store,
+    alerts,
+    page,
+    choose,
+    submit,
+    logInAsFriend,
+    sent: () => logins.map(({ credentials }) => credentials),
+    refuse: async (error: object | null) => {
+      await logInAsFriend();
+      store.dispatch(AuthApiActions.loginFailure({ error }));
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    },
+  };
+}
+
+const username = 'ion-input[name=username]';
+const password = 'orvo-toggle-password-input ion-input';
+
+describe('LoginPageComponent', () => {
+  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
+  // No login stays without an end.
+  afterEach(() => TestBed.inject(Store).dispatch(AuthApiActions.logout()));
+
+  it('sends what friends and family type under their own airline, once', async () => {
+    const { page, logInAsFriend, submit, sent } = await open();
+    await logInAsFriend();
+    await submit();
+    expect(page.querySelector('orvo-company-field')).toBeNull();
+    expect(sent()).toEqual([
+      {
+        airline: '100',
+        employee_number: 'rui@friends.example',
+        password: 'Window-7A',
+        remember_me: '1',
+        device_uuid: 'phone-1',
+      },
+    ]);
+  });
+
+  it('asks for the company after a look at friends and family', async () => {
+    const { page, choose, submit, sent } = await open({ params: { invited: 'true' } });
+    expect(page.querySelector('orvo-company-field')).toBeNull();
+    await choose('travelUser');
+    await submit();
+    expect(page.querySelector('.field-error')?.textContent).toContain('company');
+    expect(sent()).toEqual([]);
+  });
+
+  it.each([
+    { strict: '1', remote: 'false', attempts: [], recaptcha: 'solved' },
+    { strict: '0', remote: 'true', attempts: [] },
+    { strict: '0', remote: 'true', attempts: [9] },
+    { strict: '0', remote: 'true', attempts: [10], recaptcha: 'solved' },
+    { strict: '0', remote: 'true', attempts: [10, undefined], recaptcha: 'solved' },
+    { strict: '0', remote: 'true', attempts: [10, 1] },
+    { strict: '0', remote: 'false', attempts: [10] },
+    { strict: '0', remote: '1', attempts: [10] },
+  ])('captcha $recaptcha: attempts $attempts, strict $strict, remote $remote', async (row) => {
+    const { refuse, logInAsFriend, sent } = await open(row);
+    for (const login_attempts of row.attempts) await refuse({ login_attempts });
+    await logInAsFriend();
+    expect(sent()).toHaveLength(row.attempts.length + 1);
+    expect(sent().at(-1)).toHaveProperty('password', 'Window-7A');
+    expect((sent().at(-1) as { recaptcha?: string }).recaptcha).toBe(row.recaptcha);
+  });
+
+  it.each([
+    ['a refusal', { error_description: 'Invalid login credentials.' }, 'Invalid login credentials.'],
+    ['a failed single sign-on', { status: 422, error: { error_description: 'Too old.' } }, 'Too old.'],
+    ['a lost network', { internet_error: 'No network.' }, 'No network.'],
+    ['an answer without words', null, 'generic_error'],
+  ])('tells of %s, keeps the name and empties the password', async (_case, error, message) => {
+    const { page, store, alerts, refuse } = await open();
+    await refuse(error);
+    expect(alerts.showAlertTryAgain).toHaveBeenCalledExactlyOnceWith(message, 'error');
+    expect(page.querySelector<HTMLIonInputElement>(username)?.value).toBe('rui@friends.example');
+    expect(page.querySelector<HTMLIonInputElement>(password)?.value).toBe('');
+    expect(store.selectSignal(selectLoginError)()).toBeNull();
+  });
+
+  it('offers to reactivate a paused account', async () => {
+    const { alerts, refuse } = await open();
+    await refuse({ error_code: 'MembershipRenewalRequired', error_description: 'Paused.' });
+    expect(alerts.showConfirm).toHaveBeenCalledOnce();
+    expect(alerts.showAlertTryAgain).not.toHaveBeenCalled();
+  });
+
+  it('shows a name from a link as text', async () => {
+    const { alerts } = await open({ params: { showPartnerMessage: 'true', airline: '<b>Air</b>' } });
+    expect(alerts.showAlertOk.mock.calls[0][0]).toContain('&lt;b&gt;Air&lt;/b&gt;');
+  });
+});

@@ -1,0 +1,222 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { environment } from '@app/core/settings/environment';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
+import { AirlinesActions } from '@app/core/store/shared/shared.actions';
+import { Airline } from '@app/core/store/shared/airlines/airline.model';
+import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { EnrollComponent } from './enroll.component';
+import { MfaModalComponent } from './mfa-modal.component';
+import * as MfaActions from './mfa.actions';
+import { MfaEffects } from './mfa.effects';
+import { MfaAction } from './mfa.model';
+import { VerifyCodeFormComponent } from './verify-code-form.component';
+
+const member = (account: Partial<User['account']> = {}): User => ({
+  member: { id: 1 },
+  account: { personalEmail: 'ana@post.example', airlineCode: 'NV', homePhone: '||', mfaEmail: 1, ...account },
+});
+
+const paths = {
+  email: '/api/v1/mms_mfa_email/send_verification_code',
+  sms: '/api/v1/mms_sms/send_verification_code',
+  check: '/api/v1/mms_mfa/verify_code',
+  enroll: '/api/v1/mms_mfa/enroll',
+};
+
+describe('MfaModalComponent', () => {
+  let store: Store;
+  let backend: HttpTestingController;
+  let fixture: ComponentFixture<MfaModalComponent>;
+  let types: string[];
+  let overlays: number;
+  const dismiss = vi.fn();
+  const showAlertOk = vi.fn();
+  const createAlert = vi.fn();
+
+  beforeEach(() => {
+    overlays = 0;
+    dismiss.mockReset();
+    showAlertOk.mockReset();
+    createAlert.mockReset().mockResolvedValue({ present: vi.fn() });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular(),
+        provideStore(),
+        provideState('shared', sharedReducers),
+        provideEffects(MfaEffects),
+        provideTranslateService(),
+        { provide: IonModalToken, useValue: { dismiss } },
+        { provide: AlertController, useValue: { create: createAlert } },
+        { provide: AlertHelper, useValue: { showAlertOk } },
+        {
+          provide: LoadingHelper,
+          useValue: { present: async () => overlays++, dismiss: async () => overlays-- },
+        },
+      ],
+    });
+    store = TestBed.inject(Store);
+    backend = TestBed.inject(HttpTestingController);
+    types = [];
+    TestBed.inject(Actions).subscribe(({ type }) => types.push(type));
+  });
+
+  /** The overlay goes a few turns after the answer, and only then comes the rest. */
+  async function settle() {
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+  }
+
+  async function open(action: MfaAction, user = member(), fromLogin = false) {
+    fixture = TestBed.createComponent(MfaModalComponent);
+    fixture.componentRef.setInput('user', user);
+    fixture.componentRef.setInput('action', action);
+    fixture.componentRef.setInput('fromLogin', fromLogin);
+    await fixture.whenStable();
+  }
+
+  const child = <T>(type: new () => T): T =>
+    fixture.debugElement.query(({ componentInstance }) => componentInstance instanceof type)
+      .componentInstance;
+  const codeForm = () => child(VerifyCodeFormComponent);
+  const views = () => fixture.debugElement.queryAll(({ name }) => /^(enroll|verify-code-form)$/.test(name));
+
+  async function answer(path: keyof typeof paths, body: object, status = 200) {
+    const request = backend.expectOne(environment.apiUrl + paths[path]);
+    request.flush(body, { status, statusText: 'any' });
+    await settle();
+    return request.request.body;
+  }
+
+  async function enterCode() {
+    codeForm().formSubmitted.emit({ 0: '0', 1: '1', 2: '2', 3: '3', 4: '4', 5: '5' });
+    await settle();
+  }
+
+  it('enrols, and then keeps the phone number that was typed', async () => {
+    await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }));
+    const phone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
+    child(EnrollComponent).codeSent.emit(phone);
+    expect(await answer('email', {})).toEqual({ memberEmail: 'ana@post.example', action: 'mfa_enrollment' });
+    await enterCode();
+    expect(await answer('check', {})).toEqual({
+      verificationCode: '012345',
+      medium: 'email',
+      action: 'mfa_enrollment',
+    });
+    expect(dismiss).not.toHaveBeenCalled();
+    expect(await answer('enroll', {})).toEqual({ medium: 'email', mfaEmail: 1 });
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
+    expect(types).toContain(ProfileUserActions.updateUser.type);
+  });
+
+  it.each([
+    {
+      failure: 'a wrong code',
+      body: { message: 'CODE_NOT_VALID', remaining_attempts: 2 },
+      error: 'mfa.verification_error_invalid_code 2 mfa.verification_error_more_attempts',
+    },
+    {
+      failure: 'an expired code',
+      body: { message: 'CODE_EXPIRED', remaining_attempts: 2, statusCode: 400 },
+      error: 'errors.CODE_EXPIRED',
+    },
+    { failure: 'a locked account', body: { message: 'any', remaining_attempts: 0 }, locked: true },
+    { failure: 'a broken server', body: {}, alert: 'generic_error' },
+    { failure: 'a lost network', body: { internet_error: 'No network' }, alert: 'No network' },
+  ])('tells $failure from the others', async ({ body, error = '', locked = false, alert }) => {
+    await open(MfaAction.MFA_PROFILE_UPDATE);
+    await answer('email', {});
+    await enterCode();
+    expect(overlays).toBe(1);
+    await answer('check', body, 422);
+
+    expect(overlays).toBe(0);
+    expect(dismiss).not.toHaveBeenCalled();
+    expect(codeForm().errorMessage()).toBe(error);
+    expect(showAlertOk.mock.calls.map(([message]) => message)).toEqual(alert ? [alert] : []);
+    expect(createAlert).toHaveBeenCalledTimes(locked ? 1 : 0);
+    expect(types.includes(AuthApiActions.logout.type)).toBe(locked);
+  });
+
+  it('lets the member try again when no code was sent', async () => {
+    await open(MfaAction.MFA_PROFILE_UPDATE);
+    await answer('email', {}, 500);
+    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
+    expect(fixture.nativeElement.querySelectorAll('.methods ion-button')).toHaveLength(1);
+  });
+
+  it('ends its overlay when the session ends meanwhile', async () => {
+    await open(MfaAction.MFA_PROFILE_UPDATE);
+    store.dispatch(AuthApiActions.logout());
+    await settle();
+    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 0 });
+  });
+
+  it('takes nothing from before for an answer', async () => {
+    store.dispatch(MfaActions.sendCodeSuccess({ params: {} }));
+    store.dispatch(MfaActions.verifyCodeSuccess({ action: MfaAction.MFA_PROFILE_UPDATE }));
+    store.dispatch(MfaActions.enrollSuccess());
+    await open(MfaAction.MFA_PROFILE_UPDATE, member({ homePhone: '1|213|3734253' }));
+    expect(dismiss).not.toHaveBeenCalled();
+    expect(views()).toEqual([]);
+  });
+
+  describe('after three codes', () => {
+    beforeEach(() => {
+      vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5, 12) });
+      for (let sent = 0; sent < 3; sent++) store.dispatch(MfaActions.sendCodeSuccess({ params: {} }));
+    });
+    afterEach(() => void vi.useRealTimers());
+
+    it.each([
+      { minutes: 29, stopped: true },
+      { minutes: 31, stopped: false },
+    ])('sends none for half an hour ($minutes minutes)', async ({ minutes, stopped }) => {
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      await open(MfaAction.MFA_PROFILE_UPDATE);
+      backend.expectNone(environment.apiUrl + (stopped ? paths.email : paths.sms));
+      if (!stopped) await answer('email', {});
+      expect(codeForm().isMaxAttempts()).toBe(stopped);
+    });
+  });
+
+  it.each([
+    { blocked: false, phone: '1|213|3734253', methods: ['mfa.email', 'mfa.text'] },
+    { blocked: true, phone: '1|213|3734253', methods: ['mfa.text'] },
+    { blocked: false, phone: '1|213|1', methods: ['mfa.email'] },
+    { blocked: true, phone: '1|213|1', methods: [] },
+  ])('offers what can reach the member (blocked: $blocked, $phone)', async ({ blocked, phone, methods }) => {
+    const airline = { code: 'nv', blocked_domains: blocked ? ['post.example'] : [] } as unknown as Airline;
+    store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [airline] }));
+    await open(MfaAction.MFA_PROFILE_UPDATE, member({ homePhone: phone }));
+    const buttons = [...fixture.nativeElement.querySelectorAll('.methods ion-button')] as HTMLElement[];
+    expect(buttons.map(({ textContent }) => textContent?.trim())).toEqual(methods);
+  });
+
+  it.each([
+    { fromLogin: true, ended: true },
+    { fromLogin: false, ended: false },
+  ])(
+    'ends the session when closed after a login alone (fromLogin: $fromLogin)',
+    async ({ fromLogin, ended }) => {
+      await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }), fromLogin);
+      fixture.nativeElement.querySelector('ion-buttons ion-button').click();
+      expect(types.includes(AuthApiActions.logout.type)).toBe(ended);
+      expect(dismiss).toHaveBeenCalledExactlyOnceWith(undefined);
+    },
+  );
+});

@@ -1,0 +1,316 @@
+import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
+import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
+import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
+import { ProfileHelper } from '@app/account/member/profile.helper';
+import { ApiError } from '@app/core/http/failed-response';
+import { PlatformService } from '@app/core/phone/platform.service';
+import { SmsListenerService } from '@app/core/phone/sms-listener.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { environment } from '@app/core/settings/environment';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { Account, User } from '@app/core/store/auth/session.model';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import {
+  selectAirlines,
+  selectCountries,
+  selectMfaAttempts,
+  selectMfaLastAttemptDate,
+} from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { EnrollComponent, TypedPhone } from './enroll.component';
+import * as MfaActions from './mfa.actions';
+import { CodeRequestEnd, MfaHelper } from './mfa.helper';
+import { CodeCheckError, MfaAction, MfaMedium } from './mfa.model';
+import { VerifyCodeFormComponent } from './verify-code-form.component';
+
+type View =
+  | 'enrollTemplate'
+  | 'selectVerifyCodeTemplate'
+  | 'verifyCodeTemplate'
+  | 'showCodeFromPushNotificationTemplate';
+
+/** Code requests before the member has to wait, and for how many minutes. */
+const MAX_ATTEMPTS = 3;
+const ATTEMPTS_RESET = 30;
+
+/** How a request of this dialogue ends. */
+type Ending =
+  | CodeRequestEnd
+  | ReturnType<
+      | typeof MfaActions.verifyCodeSuccess
+      | typeof MfaActions.verifyCodeFailure
+      | typeof MfaActions.enrollSuccess
+      | typeof MfaActions.enrollFailure
+    >;
+
+/**
+ * The dialogue of 2-Step Security: enrols a member, proves a protected change with a code, or shows a code
+ * that came by push. `MfaDialogue` opens it.
+ */
+@Component({
+  imports: [PAGE_PARTS, EnrollComponent, TranslatePipe, VerifyCodeFormComponent],
+  templateUrl: './mfa-modal.component.html',
+  styleUrl: './mfa-modal.component.scss',
+})
+export class MfaModalComponent implements OnInit {
+  readonly user = input<User>();
+  readonly action = input.required<MfaAction>();
+  /** The dialogue stands between the login and the app: whoever closes it is logged out. */
+  readonly fromLogin = input(false);
+  /** Whether codes may go by e-mail. With an address on file the airline's blocked domains decide. */
+  readonly showEmail = input(true);
+  readonly mfaCode = input('');
+
+  private readonly dialogue = inject(IonModalToken);
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly profileHelper = inject(ProfileHelper);
+  private readonly phoneNumberHelper = inject(PhoneNumberHelper);
+  private readonly smsListenerService = inject(SmsListenerService);
+  private readonly platform = inject(PlatformService);
+  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly translate = inject(TranslateService);
+
+  private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly attempts = this.store.selectSignal(selectMfaAttempts);
+  private readonly lastAttemptDate = this.store.selectSignal(selectMfaLastAttemptDate);
+  protected readonly countries = this.store.selectSignal(selectCountries);
+
+  protected readonly emailAddressDisplay = computed(
+    () => this.profileHelper.formatEmail(this.user()?.account.personalEmail) || undefined,
+  );
+  protected readonly mayEmail = computed(() => {
+    const { personalEmail, airlineCode = '' } = this.user()?.account ?? {};
+    if (!personalEmail) return this.showEmail();
+    const blocked = this.profileHelper.getBlockedDomainsByAirline(this.airlines(), airlineCode);
+    return !blocked.includes(personalEmail.split('@')[1]);
+  });
+  protected readonly hasPhone = computed(() =>
+    this.phoneNumberHelper.isValid(this.user()?.account.homePhone),
+  );
+  protected readonly phoneIsValid = computed(() => this.checkPhone());
+
+  /** How the last code was sent. */
+  private readonly medium = signal<MfaMedium | undefined>(undefined);
+  protected readonly isEmail = computed(() => this.medium() === MfaMedium.EMAIL);
+  protected readonly errorMessage = signal('');
+  protected readonly resendInProgress = signal(false);
+  /** Changes of protected data alone have a limit. */
+  protected readonly isMaxAttempts = computed(
+    () => this.action() === MfaAction.MFA_PROFILE_UPDATE && this.attempts() >= MAX_ATTEMPTS,
+  );
+
+  private readonly chosenView = signal<View>('selectVerifyCodeTemplate');
+  protected readonly view = computed(() => (this.isMaxAttempts() ? 'verifyCodeTemplate' : this.chosenView()));
+
+  private isBusy = false;
+  private typedPhone?: TypedPhone;
+
+  constructor() {
+    addIcons({ chatbubbleOutline, mailOutline });
+    this.closeWithBackButton();
+  }
+
+  ngOnInit(): void {
+    this.store.dispatch(CountriesActions.loadCountries());
+    if (this.action() === MfaAction.MFA_SHOW_CODE) {
+      this.chosenView.set('showCodeFromPushNotificationTemplate');
+    } else if (this.action() !== MfaAction.MFA_PROFILE_UPDATE) {
+      this.chosenView.set('enrollTemplate');
+    } else {
+      this.liftLimit();
+      const onlyByEmail = this.user()?.account.mfaEmail && !this.hasPhone() && this.mayEmail();
+      if (onlyByEmail && !this.isMaxAttempts()) this.sendEmail();
+    }
+  }
+
+  protected selectEnrollTab(): void {
+    this.chosenView.set('selectVerifyCodeTemplate');
+  }
+
+  protected enroll(typedPhone?: TypedPhone): void {
+    this.typedPhone = typedPhone;
+    this.sendEmail();
+  }
+
+  protected sendEmail(): void {
+    this.requestCode(MfaMedium.EMAIL, ({ personalEmail = '' }) =>
+      this.mfaHelper.sendEmail(personalEmail, this.action()),
+    );
+  }
+
+  protected sendSMS(): void {
+    this.requestCode(MfaMedium.SMS, async ({ homePhone, personalEmail = '' }) => {
+      const isAndroid = this.platform.name === 'android';
+      const appHash = isAndroid ? await this.smsListenerService.getHashApp() : environment.iosAppLink;
+      const platform = isAndroid ? 'android' : 'ios';
+      return this.mfaHelper.sendSMS(homePhone, appHash, platform, personalEmail, this.action());
+    });
+  }
+
+  protected resendCode(): void {
+    if (this.isEmail()) this.sendEmail();
+    else this.sendSMS();
+  }
+
+  protected switchMethod(): void {
+    if (this.isEmail()) this.sendSMS();
+    else this.sendEmail();
+  }
+
+  protected sendVerificationCode(code: Record<string, string>): void {
+    const params = {
+      verificationCode: Object.values(code).join(''),
+      medium: this.medium(),
+      action: this.action(),
+    };
+    void this.ask(async () => {
+      const ending = await this.outcome.of(
+        MfaActions.verifyCode({ params }),
+        MfaActions.verifyCodeSuccess,
+        MfaActions.verifyCodeFailure,
+        AuthApiActions.logout,
+      );
+      const isEnrolling = this.action() === MfaAction.MFA_ENROLLMENT;
+      return isEnrolling && ending.type === MfaActions.verifyCodeSuccess.type
+        ? this.finishEnrollment()
+        : ending;
+    });
+  }
+
+  /** Closed without success, a dialogue that follows the login ends the session. */
+  protected dismiss(data?: { success: true }): void {
+    if (!data && this.fromLogin()) this.store.dispatch(AuthApiActions.logout());
+    this.store.dispatch(MfaActions.reset());
+    void this.dialogue.dismiss(data);
+  }
+
+  private requestCode(medium: MfaMedium, send: (account: Account) => Promise<CodeRequestEnd>): void {
+    void this.ask(async () => {
+      const ending = await send(this.user()!.account);
+      if (ending.type === MfaActions.sendCodeSuccess.type) this.medium.set(medium);
+      return ending;
+    });
+  }
+
+  private finishEnrollment(): Promise<Ending> {
+    return this.outcome.of(
+      MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
+      MfaActions.enrollSuccess,
+      MfaActions.enrollFailure,
+      AuthApiActions.logout,
+    );
+  }
+
+  /** One request at a time, under the loading overlay. That goes before anything else comes. */
+  private async ask(request: () => Promise<Ending>): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    this.errorMessage.set('');
+    void this.loadingHelper.present();
+    // It fails without an answer when the phone cannot be read.
+    const ending = await request().catch(() => undefined);
+    await this.loadingHelper.dismiss();
+    this.isBusy = false;
+    this.react(ending);
+  }
+
+  private react(ending?: Ending): void {
+    switch (ending?.type) {
+      case MfaActions.sendCodeSuccess.type:
+        this.chosenView.set('verifyCodeTemplate');
+        break;
+      case MfaActions.enrollSuccess.type:
+        if (this.typedPhone) {
+          this.store.dispatch(ProfileUserActions.updateUser({ params: { homePhone: this.typedPhone } }));
+        }
+        this.dismiss({ success: true });
+        break;
+      case MfaActions.verifyCodeSuccess.type:
+        this.dismiss({ success: true });
+        break;
+      case MfaActions.verifyCodeFailure.type:
+        this.refuse(ending.error);
+        break;
+      case MfaActions.enrollFailure.type:
+        this.tellFailure(ending.error);
+        break;
+      case AuthApiActions.logout.type:
+        break;
+      default:
+        // No code was sent, so there is none to wait for.
+        this.resendInProgress.set(false);
+        this.tellFailure(ending?.error);
+    }
+  }
+
+  private refuse(refusal?: ApiError & CodeCheckError): void {
+    if (!refusal?.message) {
+      this.tellFailure(refusal);
+    } else if (refusal.remaining_attempts === 0) {
+      void this.lockOut();
+    } else if (refusal.statusCode === 400) {
+      this.errorMessage.set(this.translate.instant('errors.CODE_EXPIRED'));
+    } else {
+      const isWrong = this.translate.instant('mfa.verification_error_invalid_code');
+      const areLeft = this.translate.instant('mfa.verification_error_more_attempts');
+      this.errorMessage.set(`${isWrong} ${refusal.remaining_attempts ?? ''} ${areLeft}`);
+    }
+  }
+
+  private tellFailure(error?: ApiError): void {
+    const message =
+      error?.error_description ?? error?.['internet_error'] ?? this.translate.instant('generic_error');
+    void this.alertHelper.showAlertOk(String(message), this.translate.instant('error'));
+  }
+
+  /** The logout closes every dialogue, so the alert comes after it. */
+  private async lockOut(): Promise<void> {
+    this.store.dispatch(AuthApiActions.logout());
+    const alert = await this.alertCtrl.create({
+      header: this.translate.instant('eligible_traveler.submit_title'),
+      message: this.translate.instant('mfa.account_locked'),
+    });
+    await alert.present();
+  }
+
+  private liftLimit(): void {
+    const last = this.lastAttemptDate();
+    if (last && Date.now() > Date.parse(last) + ATTEMPTS_RESET * 60_000) {
+      this.store.dispatch(MfaActions.resetMfaRequest());
+    }
+  }
+
+  private checkPhone(): boolean {
+    const phone = this.user()?.account.homePhone;
+    if (!this.user()) return true;
+    try {
+      const { number } = this.phoneNumberHelper.phoneObject(phone);
+      return this.phoneNumberHelper.isValid(number.number, { countryCode: number.country ?? 'US' });
+    } catch {
+      return this.hasPhone();
+    }
+  }
+
+  /** The phone's back button does what the control in the header does. The kit alone would only close it. */
+  private closeWithBackButton(): void {
+    const presses = inject(Platform).backButton.subscribeWithPriority(101, (next) => {
+      const isCovered = this.dialogue.matches(':has(~ ion-alert, ~ ion-loading, ~ ion-modal)');
+      if (isCovered) next();
+      else this.dismiss();
+    });
+    inject(DestroyRef).onDestroy(() => presses.unsubscribe());
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
+import { GuardDialogues } from './guards/guard-dialogues.service';
+import { MfaDialogue } from './mfa-dialogue.service';
+import { MfaAction } from './mfa.model';
+
+/** What the title of a push message says when it brings a code. */
+export const PN_ORIGIN_MFA_CODE = 'Reset Password Push Notification';
+
+/** Shows a code that came by push message over the first page, and has no view of its own. */
+@Component({ selector: 'orvo-notification', template: '' })
+export class NotificationPageComponent {
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
+  private readonly dialogues = inject(GuardDialogues);
+  private readonly mfaDialogue = inject(MfaDialogue);
+  private readonly nav = inject(NavController);
+
+  ionViewWillEnter(): void {
+    const mfaCode = this.query.get('code');
+    if (mfaCode && this.query.get('title') === PN_ORIGIN_MFA_CODE) {
+      void this.dialogues.ask(() => this.mfaDialogue.open({ action: MfaAction.MFA_SHOW_CODE, mfaCode }));
+    }
+    // The code must not stay in the history.
+    void this.nav.navigateRoot(this.isLoggedIn() ? '/tabs/home' : '/', { replaceUrl: true });
+  }
+}

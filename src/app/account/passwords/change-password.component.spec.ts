@@ -1,0 +1,136 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { Action, provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ChangePasswordActions } from '@app/account/member/profile/profile.actions';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { User } from '@app/core/store/auth/session.model';
+import { ChangePasswordComponent } from './change-password.component';
+
+const user: User = {
+  access_token: 'token',
+  member: { id: 1 },
+  account: { airlineCode: 'NV', employeeNumber: '1009', organizationId: 101 },
+};
+const form = {
+  previousPassword: 'Window-7A',
+  newPassword: 'Aisle-12C',
+  confirmedPassword: 'Aisle-12C',
+  confirmLogout: false,
+};
+const { changePassword, changePasswordFailure, changePasswordSuccess } = ChangePasswordActions;
+const { resetPassword, resetPasswordSuccess } = ForgotPasswordActions;
+const { logout } = AuthApiActions;
+
+describe('ChangePasswordComponent', () => {
+  const alerts = { showAlertOk: vi.fn(), presentToast: vi.fn() };
+  const mfaHelper = { showMfaRequiredError: vi.fn() };
+  /** What each modal that has closed gave back. */
+  let closed: unknown[];
+  let actions: Action[];
+  let store: Store;
+  let modal: ChangePasswordComponent;
+
+  async function open(inputs: object = {}, isVerified = true) {
+    vi.clearAllMocks();
+    closed = [];
+    actions = [];
+    const dismiss = (data?: unknown) => Promise.resolve(closed.push(data) > 0);
+    // Two modals are open.
+    const getTop = () => Promise.resolve(closed.length < 2 ? { dismiss } : undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideStore(),
+        provideState('auth', authReducers),
+        provideEffects(),
+        provideTranslateService(),
+        { provide: AlertHelper, useValue: alerts },
+        { provide: AlertController, useValue: { getTop: () => Promise.resolve(undefined) } },
+        { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+        { provide: MfaDialogue, useValue: { open: () => Promise.resolve(isVerified) } },
+        { provide: MfaHelper, useValue: mfaHelper },
+        { provide: ModalController, useValue: { dismiss, getTop } },
+      ],
+    });
+    store = TestBed.inject(Store);
+    store.dispatch(AuthApiActions.loginSuccess({ user, thirdPartyParams: null }));
+    TestBed.inject(Actions).subscribe((action) => actions.push(action));
+
+    const fixture = TestBed.createComponent(ChangePasswordComponent);
+    for (const [name, value] of Object.entries({ user, ...inputs }))
+      fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    modal = fixture.componentInstance;
+  }
+
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+  async function submit(confirmLogout = false) {
+    modal['changePasswordForm'].setValue({ ...form, confirmLogout });
+    void modal['submit']();
+    await settled();
+  }
+
+  async function answer(action: Action) {
+    store.dispatch(action);
+    await settled();
+  }
+
+  it.each([
+    ['stays logged in', false],
+    ['is logged out everywhere', true],
+  ])('closes after the change, and the member %s', async (_case, confirmLogout) => {
+    await open({ requestMFA: true });
+    await submit(confirmLogout);
+    expect(actions).toEqual([changePassword({ form: { ...form, confirmLogout } })]);
+
+    await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
+    expect(closed).toEqual([confirmLogout]);
+    expect(actions.some(({ type }) => type === logout.type)).toBe(confirmLogout);
+  });
+
+  it('sends nothing when 2-Step Security was not passed', async () => {
+    await open({ requestMFA: true }, false);
+    await submit();
+    expect(actions).toEqual([]);
+    expect(mfaHelper.showMfaRequiredError).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['The current password is not right.', 'The current password is not right.'],
+    [undefined, 'generic_error'],
+  ])('stays open with what was typed when the change fails with "%s"', async (error, message) => {
+    await open();
+    await submit();
+    await answer(changePasswordFailure({ error }));
+    expect(alerts.showAlertOk.mock.calls).toEqual([[message, 'error']]);
+    expect(closed).toEqual([]);
+    expect(modal['changePasswordForm'].value).toEqual(form);
+  });
+
+  it.each([
+    ['itself, and says so, while it keeps the member out', true, [null]],
+    ['every modal otherwise', false, [undefined, undefined]],
+  ])('closes once a link has been mailed: %s', async (_case, passwordExpired, data) => {
+    await open({ passwordExpired });
+    void modal['getLink']();
+    await settled();
+    expect(actions).toMatchObject([
+      {
+        type: resetPassword.type,
+        credentials: { airlineCode: 'NV', username: '1009', organization_id: 101 },
+      },
+    ]);
+    await answer(resetPasswordSuccess({ response: {} }));
+    expect(closed).toEqual(data);
+  });
+});

@@ -1,0 +1,157 @@
+import { Component, ElementRef, inject, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChangePasswordActions } from '@app/account/member/profile/profile.actions';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { showMistakes } from '@app/core/forms/show-mistakes';
+import { submission } from '@app/core/forms/submission';
+import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
+import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
+import { User } from '@app/core/store/auth/session.model';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
+import { ResetRequest } from './reset-password.model';
+
+/**
+ * Full-screen modal for a member who knows the old password. Closes with whether the member is to be logged out of
+ * all devices, or with null when nothing was changed.
+ */
+@Component({
+  selector: 'change-password',
+  imports: [
+    PAGE_PARTS,
+    ErrorDisplayComponent,
+    NewPasswordFieldsComponent,
+    ReactiveFormsModule,
+    TogglePasswordInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './change-password.component.html',
+  styleUrl: './change-password.component.scss',
+})
+export class ChangePasswordComponent {
+  /** A translation key. */
+  readonly modalTitle = input<string>(_('change_password.title'));
+  /** The change has to be verified with a code first. */
+  readonly requestMFA = input(false);
+  readonly user = input.required<User>();
+  readonly action = input(MfaAction.MFA_PROFILE_UPDATE);
+  /** There is no way into the app but a new password: closing the dialogue logs out. */
+  readonly passwordExpired = input(false);
+
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly mfaDialogue = inject(MfaDialogue);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly modalCtrl = inject(ModalController);
+  private readonly translate = inject(TranslateService);
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
+  private readonly update = submission({ message: `${this.translate.instant('updating')}...` });
+  private readonly requestLink = submission();
+  private isVerifying = false;
+
+  protected readonly changePasswordForm = new FormGroup({
+    previousPassword: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    ...newPasswordControls(),
+  });
+
+  constructor() {
+    void inject(FacebookAnalyticsService).logScreenViewedEvent('Change Password');
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.changePasswordForm.invalid) {
+      showMistakes(this.changePasswordForm, this.page);
+    } else if (!this.requestMFA() || (await this.verify())) {
+      await this.changePassword();
+    }
+  }
+
+  /** For a member who has forgotten the old password. */
+  protected async getLink(): Promise<void> {
+    const { airlineCode, employeeNumber, organizationId } = this.user().account;
+    const credentials: ResetRequest = {
+      airlineCode,
+      username: employeeNumber,
+      organization_id: organizationId,
+      medium: MfaMedium.EMAIL,
+      platform: null,
+      appHash: null,
+    };
+    const end = await this.requestLink(() =>
+      this.outcome.of(
+        ForgotPasswordActions.resetPassword({ credentials }),
+        ForgotPasswordActions.resetPasswordSuccess,
+        ForgotPasswordActions.resetPasswordFailure,
+      ),
+    );
+    if (end?.type === ForgotPasswordActions.resetPasswordSuccess.type) await this.leaveForLink();
+    else if (end) await this.tellFailure(end.error.error?.internet_error);
+  }
+
+  protected async dismiss(data: boolean | null): Promise<void> {
+    await this.modalCtrl.dismiss(data);
+  }
+
+  private async verify(): Promise<boolean> {
+    if (this.isVerifying) return false;
+    this.isVerifying = true;
+    const isVerified = await this.mfaDialogue.open({ user: this.user(), action: this.action() });
+    this.isVerifying = false;
+    // Too many wrong codes end the session, and that has been said by then.
+    if (!isVerified && this.isLoggedIn()) await this.mfaHelper.showMfaRequiredError();
+    return isVerified;
+  }
+
+  private async changePassword(): Promise<void> {
+    const form = this.changePasswordForm.getRawValue();
+    const end = await this.update(() =>
+      this.outcome.of(
+        ChangePasswordActions.changePassword({ form }),
+        ChangePasswordActions.changePasswordSuccess,
+        ChangePasswordActions.changePasswordFailure,
+        AuthApiActions.logout,
+      ),
+    );
+    if (end?.type === ChangePasswordActions.changePasswordFailure.type) {
+      await this.tellFailure(end.error);
+    } else if (end?.type === ChangePasswordActions.changePasswordSuccess.type) {
+      void this.alertHelper.presentToast(this.translate.instant(end.successMessage), '', '', 5000);
+      await this.dismiss(form.confirmLogout);
+      if (form.confirmLogout) this.store.dispatch(AuthApiActions.logout());
+    }
+  }
+
+  private async leaveForLink(): Promise<void> {
+    await this.alertHelper.showAlertOk(
+      this.translate.instant('forgot_password.password_expired_send_link_success'),
+    );
+    if (this.passwordExpired()) {
+      // The logout that follows would close the alert too.
+      await (await this.alertCtrl.getTop())?.onDidDismiss();
+      await this.dismiss(null);
+    } else {
+      while (await (await this.modalCtrl.getTop())?.dismiss());
+    }
+  }
+
+  private tellFailure(reason?: string): Promise<void> {
+    return this.alertHelper.showAlertOk(
+      reason ?? this.translate.instant('generic_error'),
+      this.translate.instant('error'),
+    );
+  }
+}

@@ -1,0 +1,263 @@
+import { Component, ElementRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { alertCircle, chatboxOutline, mailOutline } from 'ionicons/icons';
+import { interval } from 'rxjs';
+import { PickedAirline } from '@app/account/login/airline-search';
+import { CompanyFieldComponent } from '@app/account/login/company-field.component';
+import { CodeCheckError, MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
+import { VerifyCodeFormComponent } from '@app/account/mfa/verify-code-form.component';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { submission } from '@app/core/forms/submission';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { PlatformService } from '@app/core/phone/platform.service';
+import { SmsListenerService } from '@app/core/phone/sms-listener.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { environment } from '@app/core/settings/environment';
+import { ForgotPasswordActions, ResetPasswordActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { AttemptsHelper } from './attempts.helper';
+import { isAboutCode, ResetCodeCheck, ResetRequest, VerifyOptions } from './reset-password.model';
+
+/** The member says who it is, types the code that came by SMS, or goes and reads the mail. */
+type Step = 'identify' | 'code' | 'mail';
+
+/** Leads to a new password by a link in a mail or by a code in an SMS, whatever the account has. */
+@Component({
+  selector: 'orvo-forgot-password',
+  imports: [
+    PAGE_PARTS,
+    CompanyFieldComponent,
+    ErrorDisplayComponent,
+    IonInput,
+    ReactiveFormsModule,
+    TranslatePipe,
+    VerifyCodeFormComponent,
+  ],
+  templateUrl: './forgot-password.page.html',
+  styleUrl: './forgot-password.page.scss',
+})
+export class ForgotPasswordComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly router = inject(Router);
+  private readonly attemptsHelper = inject(AttemptsHelper);
+  private readonly smsListenerService = inject(SmsListenerService);
+  private readonly isAndroid = inject(PlatformService).name === 'android';
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly actionSheetCtrl = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
+  private readonly constants = inject(ConstantsService);
+  private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly submit = submission();
+
+  private readonly route = inject(ActivatedRoute).snapshot;
+  /** The member wanted to register, but has an account already. */
+  protected readonly isKnown = this.route.paramMap.has('ftl');
+  /** Staff of an airline; friends and family give their address alone. */
+  protected readonly isAirlineLogin = this.isKnown || this.route.queryParamMap.get('airline') === 'true';
+  protected readonly usernameLabel = this.isAirlineLogin ? _('email_employee_number') : _('email');
+
+  protected readonly resetForm = inject(NonNullableFormBuilder).group({
+    airline: ['', Validators.required],
+    username: ['', Validators.required],
+    organization_id: ['' as string | number, Validators.required],
+    code: ['', Validators.required],
+  });
+  /** The form as it was when the account was found. */
+  private credentials = this.resetForm.getRawValue();
+  private codeId = '';
+
+  protected readonly step = signal<Step>('identify');
+  protected readonly userNotFound = signal(false);
+  protected readonly canMail = signal(false);
+  protected readonly errorMessage = signal('');
+  protected readonly resendCodeInProgress = signal(false);
+  protected readonly isBlocked = signal(this.attemptsHelper.isBlockedDueToAttempts());
+
+  constructor() {
+    addIcons({ alertCircle, chatboxOutline, mailOutline });
+    this.store.dispatch(ResetPasswordActions.clearResetPasswordErrors());
+    this.store.dispatch(ForgotPasswordActions.clear());
+    if (!this.isAirlineLogin) {
+      const { INVITED_MEMBERS_AIRLINE_CODE: code, INVITED_MEMBERS_ORGANIZATION_ID } = this.constants;
+      this.resetForm.patchValue({ airline: code, code, organization_id: INVITED_MEMBERS_ORGANIZATION_ID });
+    }
+    void this.analyticsService.logPageView({
+      title: this.isAirlineLogin ? 'Forgot Password Airline' : 'Forgot Password Friend',
+    });
+    // Not one timer for the end of the block: phones sleep.
+    interval(1000)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.checkBlock());
+    // The page for the new password lies over this one, and leaves it to say that a code has run out meanwhile.
+    inject(Actions)
+      .pipe(ofType(ResetPasswordActions.resetPasswordFailure), takeUntilDestroyed())
+      .subscribe(({ error }) => isAboutCode(error) && this.refuse(error.error));
+  }
+
+  protected pickAirline(airline: PickedAirline): void {
+    const organization_id = 'id' in airline ? airline.id : '';
+    this.resetForm.patchValue({ organization_id, code: airline.code.toUpperCase() });
+  }
+
+  protected async onResetPasswordClicked(): Promise<void> {
+    if (this.isBlocked()) return;
+    this.userNotFound.set(false);
+    this.credentials = this.resetForm.getRawValue();
+    const credentials = { ...this.credentials, code: checkRetireeAirline(this.credentials.code) };
+    const end = await this.submit(
+      () =>
+        this.outcome.of(
+          ForgotPasswordActions.verifyOptions({ credentials }),
+          ForgotPasswordActions.verifyOptionsSuccess,
+          ForgotPasswordActions.verifyOptionsFailure,
+        ),
+      this.resetForm,
+    );
+    if (end?.type !== ForgotPasswordActions.verifyOptionsSuccess.type) return;
+
+    const { user_exist, notification_opt } = end.response as VerifyOptions;
+    if (user_exist) {
+      await this.chooseOption(notification_opt);
+    } else {
+      this.attemptsHelper.addAttempt();
+      this.checkBlock();
+      this.userNotFound.set(true);
+      // On a small phone the message begins at the foot of the page.
+      setTimeout(() => this.page.querySelector('.field-error')?.scrollIntoView({ block: 'nearest' }));
+    }
+  }
+
+  protected async sendEmail(): Promise<void> {
+    this.step.set('identify');
+    const response = await this.sendResetPasswordVerification({
+      medium: MfaMedium.EMAIL,
+      platform: null,
+      appHash: null,
+    });
+    if (!response) return;
+    void this.analyticsService.logPageView({ title: 'Reset Password Email Link' });
+    this.step.set('mail');
+  }
+
+  protected async sendSMS(): Promise<void> {
+    this.step.set('code');
+    this.errorMessage.set('');
+    const response = await this.sendResetPasswordVerification({
+      medium: MfaMedium.SMS,
+      platform: this.isAndroid ? 'android' : 'ios',
+      // Without it the SMS comes too, but has to be typed off.
+      appHash: this.isAndroid
+        ? await this.smsListenerService.getHashApp().catch(() => '')
+        : environment.iosAppLink,
+    });
+    if (response) this.codeId = response.id ?? '';
+    else this.resendCodeInProgress.set(false);
+    // The overlays have taken the focus from the form.
+    this.page.querySelector<HTMLInputElement>('verify-code-form input')?.focus();
+  }
+
+  protected async validateVerificationCode(digits: Record<string, string>): Promise<void> {
+    this.errorMessage.set('');
+    const { organization_id, username, code } = this.credentials;
+    const params: ResetCodeCheck = {
+      organizationId: organization_id,
+      memberEmail: username,
+      id: this.codeId,
+      airlineCode: code,
+      verificationCode: Object.values(digits).join(''),
+      medium: MfaMedium.SMS,
+      action: MfaAction.RESET_PWD,
+    };
+    const end = await this.submit(() =>
+      this.outcome.of(
+        ResetPasswordActions.validateCodeResetPassword({ params }),
+        ResetPasswordActions.validateCodeResetPasswordSuccess,
+        ResetPasswordActions.validateCodeResetPasswordFailure,
+      ),
+    );
+    if (end?.type === ResetPasswordActions.validateCodeResetPasswordSuccess.type) {
+      await this.router.navigate(['/password/edit', { h: end.response.h }]);
+    } else if (end?.error.error?.message) {
+      this.refuse(end.error.error);
+    } else if (end) {
+      await this.tellFailure(end.error);
+    }
+  }
+
+  private checkBlock(): void {
+    this.isBlocked.set(this.attemptsHelper.isBlockedDueToAttempts());
+  }
+
+  private async chooseOption(options: VerifyOptions['notification_opt']): Promise<void> {
+    this.canMail.set(options.email);
+    const mail = { text: 'Email', icon: 'mail-outline', handler: () => void this.sendEmail() };
+    const sms = { text: 'SMS', icon: 'chatbox-outline', handler: () => void this.sendSMS() };
+    const actionSheet = await this.actionSheetCtrl.create({
+      header: this.translate.instant('forgot_password.actionSheet.header'),
+      buttons: [...(options.email ? [mail] : []), ...(options.phone_number ? [sms] : [])],
+    });
+    await actionSheet.present();
+  }
+
+  /** Resolves with the answer, or without one when the request has failed, which the member is told. */
+  private async sendResetPasswordVerification(
+    way: Pick<ResetRequest, 'medium' | 'platform' | 'appHash'>,
+  ): Promise<{ id?: string } | undefined> {
+    const code = checkRetireeAirline(this.credentials.code);
+    const airline =
+      this.isAirlineLogin && this.airlines().find((listed) => listed.code.toUpperCase() === code);
+    const credentials: ResetRequest = {
+      ...this.credentials,
+      code,
+      organization_id: airline ? airline.id : this.credentials.organization_id,
+      ...way,
+    };
+    const end = await this.submit(() =>
+      this.outcome.of(
+        ForgotPasswordActions.resetPassword({ credentials }),
+        ForgotPasswordActions.resetPasswordSuccess,
+        ForgotPasswordActions.resetPasswordFailure,
+      ),
+    );
+    if (end?.type === ForgotPasswordActions.resetPasswordSuccess.type) return end.response ?? {};
+    if (end) {
+      const { username, airline } = this.resetForm.getRawValue();
+      void this.analyticsService.logEvent('forgot_password', { username, airline, error: end.error.error });
+      await this.tellFailure(end.error);
+    }
+    return undefined;
+  }
+
+  private async tellFailure({ error }: FailedResponse): Promise<void> {
+    await this.alertHelper.showAlertTryAgain(
+      error?.internet_error ?? this.translate.instant('generic_error'),
+      this.translate.instant('error'),
+    );
+  }
+
+  private refuse({ message, remaining_attempts, statusCode }: CodeCheckError): void {
+    const isOver = remaining_attempts === 0 || statusCode === 400 || message === 'CODE_EXPIRED';
+    const text = isOver ? _('errors.CODE_EXPIRED') : _('mfa.verification_error_invalid_code_reset_password');
+    this.errorMessage.set(this.translate.instant(text));
+  }
+}
+
+/** Retirees of three airlines have a code of their own, but their accounts are with the airline. */
+function checkRetireeAirline(code: string): string {
+  return ['OKR', 'F9R', 'NKR'].includes(code) ? code.slice(0, 2) : code;
+}

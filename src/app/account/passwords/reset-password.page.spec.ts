@@ -1,0 +1,116 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { provideState, provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { environment } from '@app/core/settings/environment';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { ResetPasswordEffects } from './reset-password.effects';
+import { ResetPasswordComponent } from './reset-password.page';
+
+@Component({ template: '' })
+class Page {}
+
+const typed = { newPassword: 'Aisle-12C', confirmedPassword: 'Aisle-12C', confirmLogout: true };
+const checkPath = 'GET /api/v1/members/reset_passwords/a%2Fb.json';
+const updatePath = 'PUT /api/v1/members/reset_password.json';
+const refused = { status: 422, statusText: 'refused' };
+
+describe('ResetPasswordComponent', () => {
+  const alerts = { showAlertTryAgain: vi.fn() };
+  const success = { present: vi.fn(), onDidDismiss: vi.fn() };
+  let backend: HttpTestingController;
+  let page: ResetPasswordComponent;
+
+  async function answer(request: string, body: object, options?: object) {
+    const asked = backend.expectOne(
+      ({ method, url }) => `${method} ${url}` === request.replace(' ', ` ${environment.apiUrl}`),
+    );
+    asked.flush(body, options);
+    await new Promise((resolve) => setTimeout(resolve));
+    return asked.request;
+  }
+
+  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideRouter([
+          { path: '', pathMatch: 'full', component: Page },
+          { path: 'password/edit', component: ResetPasswordComponent },
+        ]),
+        provideStore(),
+        provideState('auth', authReducers),
+        provideEffects(ResetPasswordEffects),
+        provideTranslateService(),
+        { provide: AlertHelper, useValue: alerts },
+        { provide: AlertController, useValue: { create: () => Promise.resolve(success) } },
+        { provide: ModalController, useValue: { getTop: () => Promise.resolve(undefined) } },
+        { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+      ],
+    });
+    backend = TestBed.inject(HttpTestingController);
+    const harness = await RouterTestingHarness.create();
+    page = await harness.navigateByUrl('/password/edit;h=a%2Fb', ResetPasswordComponent);
+  });
+
+  it('sets the new password, and leads to the intro', async () => {
+    await answer(checkPath, {});
+    page['resetPasswordForm'].setValue(typed);
+    void page['submit']();
+    const { body, headers } = await answer(updatePath, {});
+    expect(body).toEqual({
+      password: 'Aisle-12C',
+      password_confirmation: 'Aisle-12C',
+      h: 'a/b',
+      confirm_logout: true,
+    });
+    expect(headers.get('No-Auth')).toBe('true');
+    expect(success.present).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/'));
+    expect(page['resetPasswordForm'].value.newPassword).toBe('');
+  });
+
+  it.each([
+    ['a refusal', { message: 'Too short' }, [['reset_password.failure', 'error']]],
+    ['a lost network', { internet_error: 'Offline' }, [['Offline', 'error']]],
+    ['a token that is too old', { message: 'CODE_EXPIRED' }, []],
+    ['an unknown token', { message: 'CODE_NOT_FOUND' }, []],
+  ])('keeps what was typed through %s', async (_case, body, told) => {
+    await answer(checkPath, {});
+    page['resetPasswordForm'].setValue(typed);
+    void page['submit']();
+    await answer(updatePath, body, refused);
+    expect(alerts.showAlertTryAgain.mock.calls).toEqual(told);
+    expect(page['resetPasswordForm'].value).toEqual(typed);
+  });
+
+  it('says at once that the link is no good', async () => {
+    await answer(checkPath, {}, refused);
+    expect(alerts.showAlertTryAgain).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['Aisle12C', 'Aisle12C'],
+    ['Aisle-12C', 'Aisle-12D'],
+  ])('does not send %s with %s', async (newPassword, confirmedPassword) => {
+    await answer(checkPath, {});
+    page['resetPasswordForm'].setValue({ ...typed, newPassword, confirmedPassword });
+    await page['submit']();
+    backend.verify();
+  });
+});

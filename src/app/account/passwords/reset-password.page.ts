@@ -1,0 +1,102 @@
+import { Component, inject } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { RootPageService } from '@app/account/session/root-page.service';
+import { submission } from '@app/core/forms/submission';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { environment } from '@app/core/settings/environment';
+import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
+import { isAboutCode, NewPassword } from './reset-password.model';
+
+/** Takes a new password from whoever comes with the token of a mailed link, or of a code that was right. */
+@Component({
+  selector: 'orvo-reset-password',
+  imports: [PAGE_PARTS, NewPasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './reset-password.page.html',
+  styleUrl: '../registration/_form-page.scss',
+})
+export class ResetPasswordComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly modalCtrl = inject(ModalController);
+  private readonly rootPage = inject(RootPageService);
+  private readonly translate = inject(TranslateService);
+  private readonly ask = submission({ message: `${this.translate.instant('updating')}...` });
+  private readonly h: string = inject(ActivatedRoute).snapshot.params['h'] ?? '';
+
+  protected readonly resetPasswordForm = new FormGroup(newPasswordControls());
+
+  constructor() {
+    void inject(FacebookAnalyticsService).logScreenViewedEvent('Reset Password');
+    void this.send(ResetPasswordActions.validate({ hash: this.h }));
+  }
+
+  ionViewWillLeave(): void {
+    this.forget();
+  }
+
+  protected async submit(): Promise<void> {
+    const { newPassword, confirmedPassword, confirmLogout } = this.resetPasswordForm.getRawValue();
+    const credentials: NewPassword = {
+      password: newPassword,
+      password_confirmation: confirmedPassword,
+      h: this.h,
+      confirm_logout: confirmLogout,
+    };
+    await this.send(ResetPasswordActions.updatePassword({ credentials }), this.resetPasswordForm);
+  }
+
+  private async send(
+    request: ReturnType<typeof ResetPasswordActions.validate | typeof ResetPasswordActions.updatePassword>,
+    form?: FormGroup,
+  ): Promise<void> {
+    const end = await this.ask(
+      () =>
+        this.outcome.of(
+          request,
+          ResetPasswordActions.validateSuccess,
+          ResetPasswordActions.updatePasswordSuccess,
+          ResetPasswordActions.resetPasswordFailure,
+        ),
+      form,
+    );
+    if (end?.type === ResetPasswordActions.updatePasswordSuccess.type) {
+      await this.showSuccess();
+    } else if (end?.type === ResetPasswordActions.resetPasswordFailure.type && !isAboutCode(end.error)) {
+      await this.alertHelper.showAlertTryAgain(
+        end.error.error?.internet_error ??
+          this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
+        this.translate.instant('error'),
+      );
+    }
+  }
+
+  private async showSuccess(): Promise<void> {
+    this.forget();
+    const alert = await this.alertCtrl.create({
+      header: this.translate.instant('success'),
+      message: this.translate.instant('reset_password.success'),
+      buttons: ['OK'],
+      backdropDismiss: false,
+    });
+    await alert.present();
+    await (await this.modalCtrl.getTop())?.dismiss();
+    await alert.onDidDismiss();
+    this.rootPage.open('/');
+  }
+
+  private forget(): void {
+    this.store.dispatch(ResetPasswordActions.clearResetPasswordErrors());
+    this.resetPasswordForm.reset();
+  }
+}

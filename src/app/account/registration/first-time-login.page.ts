@@ -1,0 +1,151 @@
+import { Component, inject } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { VerifiedEmail } from '@app/account/email/verified-email';
+import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
+import * as MfaActions from '@app/account/mfa/mfa.actions';
+import { MfaMedium } from '@app/account/mfa/mfa.model';
+import { RootPageService } from '@app/account/session/root-page.service';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { FormValidators } from '@app/core/forms/form-validators';
+import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { submission } from '@app/core/forms/submission';
+import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
+import { escapeHtml } from '@app/core/i18n/escape-html';
+import { SplashScreenService } from '@app/core/phone/splash-screen.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions, FirstTimeLoginPageActions } from '@app/core/store/auth/auth.actions';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+const EMAIL_IN_USE_ERROR = 'The email has already been registered';
+
+const { firstTimeLoginSuccess, firstTimeLoginFailure, logout } = AuthApiActions;
+const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
+
+/** Before their first use of the app, some members set an address and a password of their own. */
+@Component({
+  selector: 'orvo-first-time-login',
+  imports: [
+    PAGE_PARTS,
+    ErrorDisplayComponent,
+    IonInput,
+    PhoneFieldComponent,
+    ReactiveFormsModule,
+    TogglePasswordInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './first-time-login.page.html',
+  styleUrl: './first-time-login.page.scss',
+})
+export class FirstTimeLoginComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly router = inject(Router);
+  private readonly rootPage = inject(RootPageService);
+  private readonly verifiedEmail = inject(VerifiedEmail);
+  private readonly splashScreen = inject(SplashScreenService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly translate = inject(TranslateService);
+  private readonly submit = submission();
+  private readonly user = this.store.selectSignal(selectUser);
+
+  protected readonly firstTimeLoginForm = inject(NonNullableFormBuilder).group({
+    email: ['', [Validators.required, Validators.email]],
+    homePhone: '||',
+    new_password: ['', [Validators.required, FormValidators.password]],
+    confirm_new_password: ['', Validators.required],
+  });
+
+  ionViewWillEnter(): void {
+    const email = this.verifiedEmail.take();
+    if (!email) return;
+    this.firstTimeLoginForm.patchValue({ email });
+    void this.alertHelper.presentToast(this.translate.instant('duplicate_email.unlink_email_success'));
+  }
+
+  ionViewDidEnter(): void {
+    setTimeout(() => void this.splashScreen.hide(), 1000);
+  }
+
+  protected async onCompleteSetup(): Promise<void> {
+    const end = await this.submit(async () => {
+      const setUp = await this.setUp();
+      return setUp.type === firstTimeLoginSuccess.type ? this.completeProfile() : setUp;
+    }, this.firstTimeLoginForm);
+
+    switch (end?.type) {
+      case firstTimeLoginFailure.type:
+        await this.refuse(end.error);
+        break;
+      case updateUserFailure.type:
+        // The account is set up all the same. The next login asks for the address again.
+        await this.showError(end.error);
+        this.rootPage.open('/tabs');
+        break;
+      case updateUserSucess.type:
+        this.rootPage.open('/tabs');
+    }
+  }
+
+  private setUp() {
+    const { email, homePhone, new_password, confirm_new_password } = this.firstTimeLoginForm.getRawValue();
+    const credentials = { email, phone_number: homePhone, new_password, confirm_new_password };
+    this.store.dispatch(FirstTimeLoginPageActions.clear());
+    return this.outcome.of(
+      FirstTimeLoginPageActions.firstTimeLogin({ credentials, user: this.user()! }),
+      firstTimeLoginSuccess,
+      firstTimeLoginFailure,
+      logout,
+    );
+  }
+
+  private async completeProfile() {
+    const { email: personalEmail, homePhone } = this.firstTimeLoginForm.getRawValue();
+    const enrolled = this.outcome.of(
+      MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
+      MfaActions.enrollSuccess,
+      MfaActions.enrollFailure,
+      logout,
+    );
+    this.store.dispatch(AuthApiActions.updateUserAccountInformation({ response: { homePhone } }));
+    const updated = this.outcome.of(
+      updateUser({ params: { personalEmail } }),
+      updateUserSucess,
+      updateUserFailure,
+      logout,
+    );
+    // The tabs would offer the enrolment once more.
+    await enrolled;
+    return updated;
+  }
+
+  private async refuse(body?: { error?: string }): Promise<void> {
+    const { email, new_password, confirm_new_password } = this.firstTimeLoginForm.controls;
+    new_password.markAsUntouched();
+    confirm_new_password.markAsUntouched();
+    if (body?.error?.split('.')[0] === EMAIL_IN_USE_ERROR) {
+      await this.router.navigate([
+        '/duplicate-email',
+        { newMemberEmail: email.value, redirectTo: '/first-time-login' },
+      ]);
+    } else {
+      await this.showError(body);
+    }
+  }
+
+  private async showError(body?: { error?: string; internet_error?: string }): Promise<void> {
+    const reason = body?.error ?? body?.internet_error;
+    const alert = await this.alertCtrl.create({
+      header: this.translate.instant('error'),
+      message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
+    });
+    await alert.present();
+  }
+}

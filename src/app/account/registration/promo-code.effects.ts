@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { CreditsService } from '@app/account/member/credits.service';
+import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
+import { requestEffect } from '@app/core/store/request-effect';
+
+@Injectable()
+export class PromoCodeEffects {
+  private readonly creditsService = inject(CreditsService);
+
+  readonly updateProfile$ = requestEffect({
+    on: PromoCodeActions.checkPromoCode,
+    call: ({ code }) => this.creditsService.validatePromotionCode({ code }),
+    success: (response) => PromoCodeActions.checkPromoCodeSuccess({ response }),
+    failure: (error) => PromoCodeActions.checkPromoCodeFailure({ error }),
+    latestOnly: true,
+  });
+
+  readonly redeemPromoCode$ = requestEffect({
+    on: PromoCodeActions.redeemPromoCode,
+    call: ({ code }) => this.creditsService.redeemCreditsPromotionCode({ code }),
+    success: (response, { code }) => {
+      forget(code);
+      return PromoCodeActions.redeemPromoCodeSuccess({ response });
+    },
+    failure: (failed, { code }) => {
+      // Without an answer, the next login tries again.
+      if (failed.status && !failed.error?.internet_error) forget(code);
+      return PromoCodeActions.redeemPromoCodeFailure({ error: failed });
+    },
+  });
+}
+
+function forget(code: string): void {
+  if (localStorage.getItem('promo_code') === code) localStorage.removeItem('promo_code');
+}

@@ -1,0 +1,53 @@
+import { DestroyRef, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { Router } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { submission } from '@app/core/forms/submission';
+import { escapeHtml } from '@app/core/i18n/escape-html';
+import { AuthApiActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+
+/**
+ * For the forms that make an account: sends one and tells what speaks against it. A new member is logged in with the
+ * same form, or sent to their mail first. Call it where the page injects.
+ */
+export function registering() {
+  const store = inject(Store);
+  const outcome = inject(OutcomeService);
+  const router = inject(Router);
+  const alertCtrl = inject(AlertController);
+  const translate = inject(TranslateService);
+  const submit = submission();
+
+  inject(DestroyRef).onDestroy(() => store.dispatch(RegistrationPageActions.reset()));
+
+  return async (form: FormGroup, credentials: () => object): Promise<void> => {
+    const { register, reset } = RegistrationPageActions;
+    const { registerFailure, loginSuccess, loginFailure, logout } = AuthApiActions;
+    // Once registered, the login is under way already: the form waits for its end too.
+    const end = await submit(
+      () =>
+        outcome.of(
+          register({ credentials: credentials() }),
+          registerFailure,
+          reset,
+          loginSuccess,
+          loginFailure,
+          logout,
+        ),
+      form,
+    );
+    if (end?.type === loginFailure.type) {
+      // The account is there all the same.
+      await router.navigateByUrl('/login');
+    } else if (end?.type === registerFailure.type && end.error?.error_description) {
+      const alert = await alertCtrl.create({
+        header: translate.instant('error'),
+        message: escapeHtml(end.error.error_description),
+      });
+      await alert.present();
+    }
+  };
+}

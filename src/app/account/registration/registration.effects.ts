@@ -1,0 +1,162 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { TranslateService } from '@ngx-translate/core';
+import { map, mergeMap, tap } from 'rxjs';
+import { MemberService } from '@app/account/member/member.service';
+import { ProfileService } from '@app/account/member/profile.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import {
+  AuthApiActions,
+  FirstTimeLoginPageActions,
+  LoginPageActions,
+  RegistrationPageActions,
+} from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
+import { requestEffect } from '@app/core/store/request-effect';
+import { ErrorReporter } from '@app/core/vendors/error-reporter';
+import { AuthenticationService } from '@app/account/session/authentication.service';
+import { failureCode } from '@app/account/session/failure-code';
+import { RegistrationService } from './registration.service';
+import { RootPageService } from '@app/account/session/root-page.service';
+
+/** What of a registration form is read here; all of it is also what the login after it sends. */
+interface RegistrationForm {
+  airline_code?: string;
+  employee_number?: string;
+  email?: string;
+  password?: string;
+  /** Of the traveler whom a member has registered, and who now gets an account. */
+  traveler_code?: string;
+}
+
+/** From a new account to its first login. */
+@Injectable()
+export class RegistrationEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly registrationService = inject(RegistrationService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly profileService = inject(ProfileService);
+  private readonly memberService = inject(MemberService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly errorReporter = inject(ErrorReporter);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly rootPage = inject(RootPageService);
+
+  readonly register$ = requestEffect({
+    on: RegistrationPageActions.register,
+    call: ({ credentials }) =>
+      this.registrationService
+        .register(credentials)
+        .pipe(
+          tap(({ member }) => this.reportSignUp({ member: { ...member, airline_code: member.airline } })),
+        ),
+    success: ({ member }, { credentials }) => {
+      const registered = AuthApiActions.registerSuccess({ user: { ...credentials, remember_me: '1' } });
+      if (member.confirmed_at) return registered;
+      const isTraveler = !!(credentials as RegistrationForm).traveler_code;
+      return [
+        AuthApiActions.showRequiredEmailModal(),
+        isTraveler ? registered : RegistrationPageActions.reset(),
+      ];
+    },
+    failure: (failed) => {
+      void this.analyticsService.logEvent('sign_up_error', {
+        method: 'Email',
+        success: false,
+        message: failureCode(failed),
+      });
+      return AuthApiActions.registerFailure(failed);
+    },
+  });
+
+  readonly registerSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.registerSuccess),
+      mergeMap(({ user }) => {
+        const {
+          airline_code,
+          email,
+          employee_number = '',
+          password = '',
+          traveler_code,
+        } = user as RegistrationForm;
+        void this.smartlookHelper.customEvent('Create Account', {
+          airline: airline_code,
+          employeeNumber: employee_number,
+          email,
+        });
+        const login = LoginPageActions.login({ credentials: user, thirdPartyParams: null });
+        if (!traveler_code) return [login];
+        return [
+          AuthApiActions.updateInvitedTraveler({
+            travelerCode: traveler_code,
+            employeeNumber: employee_number,
+            password,
+          }),
+          login,
+        ];
+      }),
+    ),
+  );
+
+  readonly showRequiredEmailModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthApiActions.showRequiredEmailModal),
+        tap(() => {
+          this.rootPage.open('/login');
+          void this.alertHelper.showAlertOk(
+            this.translate.instant('registration.confirm_first'),
+            this.translate.instant('registration.confirm_header'),
+          );
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateInvitedTraveler$ = requestEffect({
+    on: AuthApiActions.updateInvitedTraveler,
+    call: ({ travelerCode, password, employeeNumber }) =>
+      this.profileService.addMemberToTraveler(travelerCode, password, employeeNumber),
+    success: (answer) => AuthApiActions.updateInvitedTravelerSuccess(answer),
+    failure: (failed) => AuthApiActions.updateInvitedTravelerFailure(failed),
+  });
+
+  readonly firstTimeLogin$ = requestEffect({
+    on: FirstTimeLoginPageActions.firstTimeLogin,
+    call: ({ credentials, user }) =>
+      this.authenticationService.firstTime(credentials).pipe(tap(() => this.reportSignUp(user))),
+    success: (answer) => AuthApiActions.firstTimeLoginSuccess(answer),
+    failure: (failed) => AuthApiActions.firstTimeLoginFailure(failed),
+  });
+
+  readonly firstTimeLoginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.firstTimeLoginSuccess),
+      map(() => AuthApiActions.updateUserFirstTimeLoginInFalse()),
+    ),
+  );
+
+  private async reportSignUp(user: Pick<User, 'member'> & Partial<User>): Promise<void> {
+    const { id, orvo_user_id, airline_code } = user.member;
+    try {
+      await this.analyticsService.setUserPropertiesAndUserId(id, {
+        account_id: orvo_user_id,
+        account_type: await this.memberService.getMemberType(user),
+        account_airline: airline_code,
+        account_total_spend: 0,
+      });
+      await this.analyticsService.logEvent('sign_up', {
+        method: 'Email',
+        message: 'Signup Success',
+        success: true,
+      });
+    } catch (failure) {
+      void this.errorReporter.capture(failure, 'sign_up');
+    }
+  }
+}

@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { _, TranslateService } from '@ngx-translate/core';
+import { catchError, map, of, switchMap } from 'rxjs';
+import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { escapeHtml } from '@app/core/i18n/escape-html';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
+import { requestEffect } from '@app/core/store/request-effect';
+import { AuthenticationService } from './authentication.service';
+import { failureCode } from './failure-code';
+import { RootPageService } from './root-page.service';
+import { untilLogout } from './until-logout';
+
+/**
+ * The roads that end in a session. Each starts the navigation first and gives `loginSuccess` in the same turn:
+ * the guards on the way read the session that it stores.
+ */
+@Injectable()
+export class AuthEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly rootPage = inject(RootPageService);
+  private readonly translate = inject(TranslateService);
+
+  readonly login$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.login),
+      switchMap(({ credentials, thirdPartyParams }) =>
+        this.authenticationService.login(credentials).pipe(
+          map((user) => {
+            const refusal = refusalOf(user);
+            if (refusal) {
+              return AuthApiActions.loginFailure({
+                error: { error_description: this.translate.instant(refusal) },
+              });
+            }
+            this.rootPage.open(firstPageOf(user));
+            return AuthApiActions.loginSuccess({ user, thirdPartyParams });
+          }),
+          catchError((failure) => {
+            const failed = asFailedResponse(failure);
+            void this.smartlookHelper.customEvent('Login Error', { message: failureCode(failed) });
+            this.reportFailure('Email', failed);
+            return of(AuthApiActions.loginFailure(failed));
+          }),
+          untilLogout(this.actions$),
+        ),
+      ),
+    ),
+  );
+
+  readonly ssoLogin$ = requestEffect({
+    on: LoginPageActions.ssoLogin,
+    call: ({ ssoToken }) => this.authenticationService.getSSOTokenInfo(ssoToken),
+    success: ({ access_token }) =>
+      AuthApiActions.reloadSSOUser({ accessToken: access_token, thirdPartyParams: null }),
+    failure: (error) => {
+      this.reportFailure('SSO', error);
+      return AuthApiActions.loginFailure({ error });
+    },
+    latestOnly: true,
+  });
+
+  readonly selectUser$ = requestEffect({
+    on: AuthApiActions.selectUser,
+    call: ({ employeeNumber }) => this.authenticationService.selectEmployee(employeeNumber),
+    success: ({ access_token, error }) =>
+      error
+        ? AuthApiActions.selectUserFailure({ error })
+        : AuthApiActions.selectUserSuccess({ accessToken: access_token }),
+    failure: (error) => AuthApiActions.selectUserFailure({ error }),
+    latestOnly: true,
+  });
+
+  readonly selectUserSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.selectUserSuccess),
+      map(({ accessToken }) => AuthApiActions.reloadSSOUser({ accessToken, thirdPartyParams: null })),
+    ),
+  );
+
+  readonly reloadSSOUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.reloadSSOUser),
+      switchMap(({ accessToken, thirdPartyParams }) =>
+        this.authenticationService.currentSession(accessToken).pipe(
+          map((session) => {
+            const user = session.first_time_login
+              ? { ...session, member: { ...session.member, redirect: 'first-time-login' } }
+              : session;
+            this.rootPage.open('/tabs');
+            if (user.call_center_admin) this.tellWhoIsPicked(user);
+            return AuthApiActions.loginSuccess({ user, thirdPartyParams });
+          }),
+          catchError((failure) => of(AuthApiActions.loginFailure({ error: asFailedResponse(failure) }))),
+          untilLogout(this.actions$),
+        ),
+      ),
+    ),
+  );
+
+  private reportFailure(method: 'Email' | 'SSO', failed: FailedResponse): void {
+    void this.analyticsService.logEvent('login_error', {
+      method,
+      success: false,
+      message: failureCode(failed),
+    });
+  }
+
+  private tellWhoIsPicked({ member }: User): void {
+    const bold = (text: string) => `<b>${escapeHtml(text)}</b>`;
+    const name = member.first_name ? `<br>${bold(`${member.first_name}, ${member.last_name}`)}` : '';
+    const number = bold(`${member.employee_number} (${member.airline_code})`);
+    void this.alertHelper.showAlertOk(
+      `${this.translate.instant('select_user.logged_in_as')} ${number}${name}`,
+      this.translate.instant('notice'),
+    );
+  }
+}
+
+/** Some accounts are not for the app, though their password is right. */
+function refusalOf({ member, generic_user, is_admin }: User): string | undefined {
+  if (member.confirmed === false) return _('verify_account');
+  if (generic_user) return _('generic_user_error');
+  if (is_admin) return _('white_label_invalid_login_creds');
+  return undefined;
+}
+
+function firstPageOf({ call_center_admin, first_time_login }: User): string {
+  if (call_center_admin) return '/select-user';
+  return first_time_login ? '/first-time-login' : '/tabs';
+}

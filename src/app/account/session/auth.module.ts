@@ -1,0 +1,36 @@
+import { NgModule } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { ForgotPasswordEffects } from '@app/account/passwords/forgot-password.effects';
+import { ResetPasswordEffects } from '@app/account/passwords/reset-password.effects';
+import { ConfirmEmailEffects } from '@app/account/registration/confirm-email.effects';
+import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
+import { RegistrationEffects } from '@app/account/registration/registration.effects';
+import { ValidateAccountEffects } from '@app/account/validation/validate-account.effects';
+import { AuthRoutingModule } from './auth-routing.module';
+import { AuthEffects } from './auth.effects';
+import { MemberSettingsEffects } from './member-settings.effects';
+import { SessionEffects } from './session.effects';
+import { ThirdPartyEffects } from './social/third-party.effects';
+
+/**
+ * The roads into the app and out of it. Imported once, at the root and before the table of the other routes:
+ * sessions begin and end on every page.
+ */
+@NgModule({
+  imports: [AuthRoutingModule],
+  providers: [
+    provideEffects(
+      AuthEffects,
+      SessionEffects,
+      RegistrationEffects,
+      MemberSettingsEffects,
+      ForgotPasswordEffects,
+      ThirdPartyEffects,
+      ResetPasswordEffects,
+      ConfirmEmailEffects,
+      PromoCodeEffects,
+      ValidateAccountEffects,
+    ),
+  ],
+})
+export class AuthModule {}

@@ -1,0 +1,66 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { escapeHtml } from '@app/core/i18n/escape-html';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+/** Call-center operators pick the employee for whom they act. */
+@Component({
+  selector: 'orvo-select-user',
+  imports: [PAGE_PARTS, IonInput, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './select-user.page.html',
+  styles: 'p { margin-bottom: 16px }',
+})
+export class SelectUserComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly member = this.store.selectSignal(selectMember);
+  protected readonly selectUserForm = new FormGroup({
+    employee_number: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+
+  protected async select(): Promise<void> {
+    if (this.selectUserForm.invalid) {
+      this.selectUserForm.markAllAsTouched();
+      this.selectUserForm.markAllAsDirty();
+      return;
+    }
+    void this.loadingHelper.present();
+    const { selectUser, selectUserFailure, loginFailure, loginSuccess, logout } = AuthApiActions;
+    const end = await this.outcome.of(
+      selectUser({ employeeNumber: this.selectUserForm.getRawValue().employee_number }),
+      selectUserFailure,
+      loginFailure,
+      loginSuccess,
+      logout,
+    );
+    await this.loadingHelper.dismiss();
+    if ('error' in end) await this.showError(end.error);
+  }
+
+  protected close(): void {
+    this.store.dispatch(AuthApiActions.logout());
+  }
+
+  private async showError(error: string | FailedResponse): Promise<void> {
+    const reason =
+      typeof error === 'string' ? error : (error.error?.error_description ?? error.error?.internet_error);
+    const alert = await this.alertCtrl.create({
+      header: this.translate.instant('error'),
+      message: escapeHtml(reason ?? this.translate.instant('generic_error')),
+    });
+    await alert.present();
+  }
+}

@@ -1,0 +1,175 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { concat, EMPTY, mergeMap, of, switchMap, tap } from 'rxjs';
+import { AllInterestsActions } from '@app/account/member/profile/profile.actions';
+import { isComplete, StoredPhone } from '@app/account/member/stored-phone';
+import { LanguageService } from '@app/core/i18n/language.service';
+import { PushProviderService } from '@app/core/phone/push-provider.service';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import {
+  AuthApiActions,
+  ForgotPasswordActions,
+  PromoCodeActions,
+  ThirdPartyActions,
+} from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
+import { endingSession } from '@app/core/store/persistence/logout-reset';
+import {
+  AppConfigActions,
+  FeatureFlagsActions,
+  GamificationActions,
+  UTMParamsActions,
+} from '@app/core/store/shared/shared.actions';
+import { ErrorReporter } from '@app/core/vendors/error-reporter';
+import { BeaconHelper } from '@app/hotels/booking/beacon/beacon.helper';
+import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import * as TripsActions from '@app/trips/store/trips.actions';
+import { AuthenticationService } from './authentication.service';
+import { closeOverlays } from './close-overlays';
+import { RootPageService } from './root-page.service';
+
+type Login = ReturnType<typeof AuthApiActions.loginSuccess>;
+
+/** What follows when a session begins, and when it ends. */
+@Injectable()
+export class SessionEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly errorReporter = inject(ErrorReporter);
+  private readonly beaconHelper = inject(BeaconHelper);
+  private readonly pushProvider = inject(PushProviderService);
+  private readonly languageService = inject(LanguageService);
+  private readonly translate = inject(TranslateService);
+  private readonly rootPage = inject(RootPageService);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  /** It may come again within a session, and then all of it is done again. */
+  readonly loginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.loginSuccess),
+      mergeMap((login) => {
+        this.introduce(login);
+        this.goOn(login.user);
+        return firstLoads(login);
+      }),
+    ),
+  );
+
+  /** Notes whether the member has to be asked for a phone number. */
+  readonly checkPhone$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthApiActions.loginSuccess, AuthApiActions.logout),
+        switchMap((action) => {
+          if (action.type === AuthApiActions.logout.type) return EMPTY;
+          const phone = action.user.account?.homePhone;
+          // The home tab asks soon, perhaps before the parser is there.
+          return concat(of(isComplete(phone)), this.isValid(phone));
+        }),
+        tap((valid) => localStorage.setItem('dontAskAgain', String(valid))),
+      ),
+    { dispatch: false },
+  );
+
+  /** The member leaves at once. What the API says to it, and when, changes nothing. */
+  readonly logout$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthApiActions.logout),
+      mergeMap(() => {
+        const session = endingSession();
+        this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
+
+        closeOverlays();
+        this.rootPage.open('/');
+        ['share_code', 'promo_code', 'dontAskAgain'].forEach((key) => localStorage.removeItem(key));
+        // Without the words of the member's airline.
+        if (session?.account?.airlineCode)
+          void this.languageService.use(this.translate.currentLang() ?? 'en');
+        this.errorReporter.setUser();
+        void Promise.allSettled([
+          this.beaconHelper.deleteSessionId(),
+          this.smartlookHelper.stopRecording(),
+          this.pushProvider.signOut(),
+        ]);
+        return [
+          TripsActions.clearFlights(),
+          UTMParamsActions.clearUTMParams(),
+          AuthApiActions.logoutSuccess(),
+        ];
+      }),
+    ),
+  );
+
+  /** Tells the outside services who is there. None of them is waited for. */
+  private introduce(login: Login): void {
+    const { airline_code, email, employee_number, orvo_user_id } = login.user.member;
+    void this.analyticsService.logFirebaseSessionEvent(login);
+    void this.smartlookHelper.customEvent('Login Success', {
+      airline: airline_code,
+      employeeNumber: employee_number,
+      email,
+    });
+    this.errorReporter.setUser({ id: orvo_user_id, username: employee_number, airlineCode: airline_code });
+  }
+
+  /** To what the member came for, or has to do first, in place of the page that the login was about to open. */
+  private goOn({ first_time_login, member }: User): void {
+    const shareCode = localStorage.getItem('share_code');
+    if (shareCode) {
+      this.rootPage.open(this.router.createUrlTree(['/trips/hotels/share-itinerary', { shareCode }]));
+      return;
+    }
+    if (first_time_login && member.redirect === 'first-time-login') this.rootPage.open('/first-time-login');
+    void this.record();
+  }
+
+  private async record(): Promise<void> {
+    if (!(await this.smartlookHelper.isRecording())) await this.smartlookHelper.startSmartlook();
+  }
+
+  /** The parser is loaded for it. Without one, or for what it cannot read, a complete number will do. */
+  private async isValid(phone?: StoredPhone): Promise<boolean> {
+    try {
+      const { PhoneNumberHelper } = await import('@app/account/member/phone-number.helper');
+      const helper = this.injector.get(PhoneNumberHelper);
+      const { number } = helper.phoneObject(phone);
+      return helper.isValid(number.number, { countryCode: number.country ?? 'US' });
+    } catch {
+      return isComplete(phone);
+    }
+  }
+}
+
+function firstLoads({ user, thirdPartyParams }: Login): Action[] {
+  const { member, tools } = user;
+  const promoCode = localStorage.getItem('promo_code');
+  const actions: (Action | false | null | undefined)[] = [
+    thirdPartyParams &&
+      ThirdPartyActions.connectThirdParty({
+        authToken: thirdPartyParams.token,
+        platform: thirdPartyParams.platform,
+        showModalError: false,
+        userInfo: user,
+      }),
+    tools?.includes('ticketing_invited') &&
+      AuthApiActions.loadInvitedUser({ employeeNumber: member.employee_number ?? '' }),
+    AppConfigActions.getAppConfig(),
+    FeatureFlagsActions.loadFeatureFlags(),
+    AuthApiActions.loadUserPreferenceLanguage(),
+    AllInterestsActions.loadAllInterests(),
+    ForgotPasswordActions.resetAttempts(),
+    GamificationActions.loadActiveCampaigns(),
+    GamificationActions.getStatistics(),
+    AuthApiActions.loadUserTools({ user }),
+    !!promoCode && PromoCodeActions.redeemPromoCode({ code: promoCode }),
+    !!promoCode && CreditsActions.getCredits(),
+  ];
+  return actions.filter((action) => !!action);
+}

@@ -1,0 +1,103 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRouterLink } from '@ionic/angular/ion-router-link';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { submission } from '@app/core/forms/submission';
+import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
+import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+/** Staff of a partner airline have an account already; here they find out how to get into it. */
+@Component({
+  selector: 'account-access-page',
+  imports: [
+    PAGE_PARTS,
+    ErrorDisplayComponent,
+    IonInput,
+    IonRouterLink,
+    ReactiveFormsModule,
+    RouterLink,
+    TranslateHtmlPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './account-access.page.html',
+  styleUrl: './account-access.page.scss',
+})
+export class AccountAccessPageComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly router = inject(Router);
+  private readonly alertCtrl = inject(AlertController);
+  private readonly translate = inject(TranslateService);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
+  private readonly submit = submission();
+
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly airlineCode: string = this.params['airline_code'] ?? '';
+  private readonly organizationId: string = this.params['organization_id'] ?? '';
+  /** "MARISOLE AIR (MR)" becomes "Marisole Air". */
+  protected readonly airlineName = new TitleCasePipe().transform(
+    (this.params['airline_name'] ?? '').split(' (')[0],
+  );
+
+  /** Some airlines want their staff to log in with the password that they were sent. */
+  protected readonly allowValidation = computed(() => {
+    const skipped = this.appConfig()?.['skip_account_validation']?.split(' ') ?? [];
+    return !!this.airlineCode && !skipped.includes(this.airlineCode.toUpperCase());
+  });
+
+  protected readonly userForm = new FormGroup({
+    username: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+
+  constructor() {
+    this.store.dispatch(ValidateAccountActions.clear());
+  }
+
+  protected async onAccountValidation(): Promise<void> {
+    const { username } = this.userForm.getRawValue();
+    const { airlineCode, organizationId } = this;
+    const end = await this.submit(
+      () =>
+        this.outcome.of(
+          ValidateAccountActions.validateUser({
+            credentials: { employeeNumber: username, airlineCode, organizationId },
+          }),
+          ValidateAccountActions.validateUserSuccess,
+          ValidateAccountActions.validateUserFailure,
+          AuthApiActions.logout,
+        ),
+      this.userForm,
+    );
+    if (!end || end.type === AuthApiActions.logout.type) return;
+
+    const { valid, ftl } = 'response' in end ? end.response : {};
+    if (!valid) {
+      await this.showRefusal();
+    } else if (ftl) {
+      // There is a password already.
+      await this.router.navigate(['/forgot-password', { ftl }]);
+    } else {
+      await this.router.navigate([
+        '/validate-account',
+        { airline_code: airlineCode, organization_id: organizationId, username },
+      ]);
+    }
+  }
+
+  private async showRefusal(): Promise<void> {
+    const alert = await this.alertCtrl.create({
+      header: this.translate.instant('access_page.generic_error_title'),
+      message: this.translate.instant('access_page.generic_error'),
+    });
+    await alert.present();
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, inject, signal } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { submission } from '@app/core/forms/submission';
+import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FraudAlertComponent } from '@app/home/fraud/fraud-alert.component';
+import { DateFieldComponent } from './date-field.component';
+
+const MAX_ATTEMPTS = 3;
+
+/** An employee whom the airline has named proves who they are, and is logged in with it. */
+@Component({
+  selector: 'validate-account-page',
+  imports: [
+    PAGE_PARTS,
+    DateFieldComponent,
+    ErrorDisplayComponent,
+    FraudAlertComponent,
+    IonInput,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './validate-account.page.html',
+  styleUrl: './validate-account.page.scss',
+})
+export class ValidateAccountPageComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly submit = submission();
+
+  protected readonly isBlocked = signal(false);
+  protected readonly userDataForm = inject(NonNullableFormBuilder).group({
+    firstName: ['', Validators.required],
+    lastName: ['', Validators.required],
+    dateOfHire: ['', Validators.required],
+  });
+
+  constructor() {
+    this.store.dispatch(ValidateAccountActions.clear());
+  }
+
+  protected async validate(): Promise<void> {
+    const { firstName, lastName, dateOfHire } = this.userDataForm.getRawValue();
+    const credentials = {
+      firstName,
+      lastName,
+      hireDate: dayjs(dateOfHire).format('YYYY-MM-DD'),
+      employeeNumber: this.params['username'],
+      airlineCode: this.params['airline_code'],
+      organizationId: this.params['organization_id'],
+    };
+    const { validateAccount, validateAccountFailure } = ValidateAccountActions;
+    const { loginFailure, loginSuccess, logout } = AuthApiActions;
+    const end = await this.submit(
+      () =>
+        this.outcome.of(
+          validateAccount({ credentials }),
+          validateAccountFailure,
+          loginFailure,
+          loginSuccess,
+          logout,
+        ),
+      this.userDataForm,
+    );
+    if (end?.type !== validateAccountFailure.type) return;
+    const { attempts, error_code } = end.error.error ?? {};
+    if (attempts >= MAX_ATTEMPTS || error_code === 'InvalidLogin') this.isBlocked.set(true);
+  }
+}

@@ -1,0 +1,4 @@
+import { createAction, props } from '@ngrx/store';
+
+/** An empty text clears it. */
+export const setBeaconSessionId = createAction('[Beacon] Set Session Id', props<{ sessionId: string }>());
