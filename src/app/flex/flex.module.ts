@@ -1,8 +1,15 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
+import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/shell/plain.page';
 
-const routes: Routes = [{ path: '', component: PlainPage, data: { title: 'Flex' } }];
+const routes: Routes = [
+  {
+    path: '',
+    component: PlainPage,
+    data: { title: 'Flex', heading: _('plain_page.flex'), picture: 'seat-dawn' },
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class FlexModule {}

@@ -1,8 +1,15 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
+import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/shell/plain.page';
 
-const routes: Routes = [{ path: '', component: PlainPage, data: { title: 'Watchlist' } }];
+const routes: Routes = [
+  {
+    path: '',
+    component: PlainPage,
+    data: { title: 'Watchlist', heading: _('watchlist.watchlist'), picture: 'mountains-dawn' },
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class WatchlistModule {}

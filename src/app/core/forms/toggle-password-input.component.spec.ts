@@ -1,13 +1,13 @@
 import { Component, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { TogglePasswordInputComponent } from './toggle-password-input.component';
 
 @Component({
   imports: [ReactiveFormsModule, TogglePasswordInputComponent],
-  template: `<orvo-toggle-password-input [formControl]="password" />`,
+  template: `<orvo-toggle-password-input [formControl]="password" [error]="true" />`,
 })
 class PasswordPage {
   readonly password = new FormControl('');
@@ -59,6 +59,14 @@ describe('TogglePasswordInputComponent', () => {
     await settled();
     expect(input.value).toBe('');
     expect(met()).toEqual([]);
+  });
+
+  it('stays outlined as erroneous while the member goes on', async () => {
+    const { input, settled } = await open();
+    input.dispatchEvent(new CustomEvent('ionBlur'));
+    await new Promise(requestAnimationFrame);
+    await settled();
+    expect([...input.classList]).toEqual(expect.arrayContaining(['ion-invalid', 'ion-touched']));
   });
 
   it.each([

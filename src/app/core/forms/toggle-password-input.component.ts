@@ -1,6 +1,7 @@
 import { Component, computed, input, linkedSignal, model } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { IonIcon, IonInput } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertOutline, checkmark, eyeOffOutline, eyeOutline, lockClosedOutline } from 'ionicons/icons';

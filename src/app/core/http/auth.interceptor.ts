@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, Observable, switchMap } from 'rxjs';
 import { AuthenticationService } from '@app/account/session/authentication.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
@@ -20,6 +21,7 @@ export class AuthInterceptor {
   private readonly store = inject(Store);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly translateService = inject(TranslateService);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly user = this.store.selectSignal(selectUser);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
@@ -62,7 +64,11 @@ export class AuthInterceptor {
 
   private fail(failure: { status?: number }, user: User | null | undefined): never {
     if (failure.status !== 401 && failure.status !== 403) throw failure;
-    if (this.isCurrent(user)) this.store.dispatch(AuthApiActions.logout());
-    throw { error: { session_invalid: this.translateService.instant('session_invalid') } };
+    const session_invalid = this.translateService.instant('session_invalid');
+    if (this.isCurrent(user)) {
+      this.store.dispatch(AuthApiActions.logout());
+      this.alertHelper.presentToast(session_invalid);
+    }
+    throw { error: { session_invalid } };
   }
 }

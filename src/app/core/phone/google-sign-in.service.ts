@@ -1,12 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { PlatformService } from './platform.service';
+import { signInWindow } from './sign-in-window';
 
 interface GoogleAuthPlugin {
   initialize(): Promise<void>;
+  signIn(): Promise<{ authentication: { idToken?: string } }>;
 }
 
-const googleAuth = registerPlugin<GoogleAuthPlugin>('GoogleAuth');
+export const googleAuth = registerPlugin<GoogleAuthPlugin>('GoogleAuth', {
+  web: { signIn: async () => ({ authentication: { idToken: await signInWindow('google') } }) },
+});
 
 @Injectable({ providedIn: 'root' })
 export class GoogleSignInService {

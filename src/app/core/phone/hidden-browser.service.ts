@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { PlatformService } from './platform.service';
 
 export interface PageEvent {
   type: 'loadstart' | 'loadstop' | 'loaderror';
@@ -16,7 +15,6 @@ export interface BrowserWindow {
   close(): void;
 }
 
-/** The plugin stands on the page as a global. */
 interface PluginWindow {
   addEventListener(type: string, listener: (event: PageEvent) => void): void;
   removeEventListener(type: string, listener: (event: PageEvent) => void): void;
@@ -25,8 +23,9 @@ interface PluginWindow {
   close(): void;
 }
 
-interface Plugin {
-  InAppBrowser: { open(url: string, target: string, options: string): PluginWindow };
+/** The plugin stands on the page as a global; on the web there is none. */
+interface PhonePage {
+  cordova?: { InAppBrowser?: { open(url: string, target: string, options: string): PluginWindow } };
 }
 
 // Neither address nor arrows, but a close button: iOS has it in the toolbar, Android in the footer.
@@ -36,13 +35,11 @@ const hidden = 'hidden=yes,hardwareback=no,clearcache=yes';
 /** Opens web pages in a window that the app watches, and that can be hidden. Only phones have it. */
 @Injectable({ providedIn: 'root' })
 export class HiddenBrowserService {
-  private readonly platform = inject(PlatformService);
-
   /** Nothing opens on the web. */
   open(url: string, options: { hidden?: boolean } = {}): BrowserWindow | undefined {
-    if (!this.platform.isNative) return undefined;
-    const { cordova } = globalThis as unknown as { cordova: Plugin };
-    const opened = cordova.InAppBrowser.open(url, '_blank', options.hidden ? `${look},${hidden}` : look);
+    const browser = (globalThis as PhonePage).cordova?.InAppBrowser;
+    if (!browser) return undefined;
+    const opened = browser.open(url, '_blank', options.hidden ? `${look},${hidden}` : look);
     return {
       pages$: new Observable((subscriber) => {
         const next = (event: PageEvent) => subscriber.next(event);

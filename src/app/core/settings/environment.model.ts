@@ -29,12 +29,20 @@ export interface EnvironmentSettings {
   readonly travelex_plan_url: string;
   readonly logInHelpInfoAirlines: string;
   readonly logInHelpInfoFriends: string;
+  /** The form in which a member asks the help desk. */
+  readonly helpDeskRequestUrl: string;
+  /** An address of this domain counts as a company address at every airline. */
+  readonly ownEmailDomain: string;
   /** Origin of static assets, such as the logos of review sources. */
   readonly s3Bucket: string;
   readonly sentryDSN: string;
   readonly smartlookToken: string;
   readonly affirmKey: string;
   readonly facebookAppId: string;
+  // Ids of the web app; phones have theirs in their own projects. Google, Facebook and Apple want to know the
+  // address to which they lead back after a sign-in: `/assets/signed-in.html` of the app's origin.
+  readonly googleClientId: string;
+  readonly appleClientId: string;
   /** "@" and the bundle identifier: tells iOS which app an SMS code is for. */
   readonly iosAppLink: string;
   readonly storyblok: { readonly version: string; readonly region: string; readonly apiKey: string };

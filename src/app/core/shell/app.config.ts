@@ -1,8 +1,27 @@
-import { provideHttpClient } from '@angular/common/http';
-import { ApplicationConfig, importProvidersFrom, provideBrowserGlobalErrorListeners } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  importProvidersFrom,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
-import { provideStore } from '@ngrx/store';
+import { combineReducers, provideStore } from '@ngrx/store';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { provideProfile } from '@app/account/member/profile/provide-profile';
+import { AuthModule } from '@app/account/session/auth.module';
+import { interceptors } from '@app/core/http/interceptors';
+import { arrowBackOutline } from 'ionicons/icons';
+import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
+import { LanguageService } from '@app/core/i18n/language.service';
+import { FeatureNames } from '@app/core/services/feature-names';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { metaReducers } from '@app/core/store/persistence/meta-reducers';
+import { SharedModule } from '@app/core/store/shared/shared.module';
+import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { AppRoutingModule } from './app-routing.module';
 
 const reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -10,10 +29,27 @@ const reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: !reducedMotion }),
-    provideHttpClient(),
-    provideStore(),
+    { provide: ErrorHandler, useExisting: ErrorReporter },
+    provideIonicAngular({
+      mode: 'md',
+      useSetInputAPI: true,
+      backButtonIcon: arrowBackOutline,
+      animated: !reducedMotion,
+      // Messages may hold markup; Ionic sanitises it, and AlertHelper before it.
+      innerHTMLTemplatesEnabled: true,
+    }),
+    provideHttpClient(withInterceptors(interceptors)),
+    provideStore(
+      { auth: combineReducers(authReducers) },
+      { metaReducers, runtimeChecks: { strictActionTypeUniqueness: true } },
+    ),
     provideEffects(),
-    importProvidersFrom(AppRoutingModule),
+    provideProfile(),
+    provideTranslateService({ loader: { provide: TranslateLoader, useExisting: AppTranslateLoader } }),
+    // The first page waits for its texts.
+    provideAppInitializer(() => inject(LanguageService).useMembers()),
+    // It has to see the first login.
+    provideAppInitializer(() => void inject(FeatureNames)),
+    importProvidersFrom(SharedModule, AuthModule, AppRoutingModule),
   ],
 };

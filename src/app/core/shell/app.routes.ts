@@ -1,21 +1,39 @@
 import { Routes } from '@angular/router';
-import { PlainPage } from './plain.page';
-import { TabsPage } from './tabs.page';
+import { _ } from '@ngx-translate/core';
+import { IntroPageComponent } from '@app/account/intro/intro.page';
+import { FraudUserGuard } from '@app/account/mfa/guards/fraud-user.guard';
+import { MfaGuard } from '@app/account/mfa/guards/mfa.guard';
+import { RegisterEmailGuard } from '@app/account/mfa/guards/register-email.guard';
+import { PasswordExpiredGuard } from '@app/account/passwords/password-expired.guard';
+import { homeGuard } from './home.guard';
 
+const plain = () => import('./plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
 
 export const routes: Routes = [
-  { path: '', pathMatch: 'full', component: PlainPage, data: { title: 'Home' } },
+  {
+    path: '',
+    pathMatch: 'full',
+    component: IntroPageComponent,
+    data: { title: 'Home' },
+  },
   {
     path: 'tabs',
-    component: TabsPage,
+    loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
     children: [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
-      { path: 'home', component: PlainPage, data: { title: 'Landing' } },
+      {
+        path: 'home',
+        canMatch: [homeGuard],
+        canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard],
+        loadComponent: plain,
+        data: { title: 'Landing', heading: _('search'), picture: 'skyline-dawn' },
+      },
       { path: 'trips', loadChildren: trips },
       {
         path: 'invite',
+        canActivate: [FraudUserGuard],
         loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule),
       },
       {
@@ -33,9 +51,27 @@ export const routes: Routes = [
   { path: 'cruises', loadChildren: () => import('@app/cruises/cruises.module').then((m) => m.CruisesModule) },
   { path: 'trips', loadChildren: trips },
   { path: 'flex', loadChildren: () => import('@app/flex/flex.module').then((m) => m.FlexModule) },
-  { path: 'app-review', component: PlainPage, data: { title: 'App Review' } },
-  { path: 'duplicate-email', component: PlainPage, data: { title: 'Duplicate Email' } },
-  { path: 'unlink-email', component: PlainPage, data: { title: 'Unlink Email' } },
-  { path: 'notification', component: PlainPage },
+  {
+    path: 'app-review',
+    loadComponent: plain,
+    data: { title: 'App Review', heading: _('plain_page.app_review'), picture: 'terrace-dawn' },
+  },
+  {
+    path: 'duplicate-email',
+    loadComponent: () =>
+      import('@app/account/email/duplicate-email.page').then((m) => m.DuplicateEmailComponent),
+    data: { title: 'Duplicate Email' },
+  },
+  {
+    path: 'unlink-email',
+    loadComponent: () =>
+      import('@app/account/email/unlink-email-redirect.page').then((m) => m.UnlinkEmailRedirectComponent),
+    data: { title: 'Unlink Email' },
+  },
+  {
+    path: 'notification',
+    loadComponent: () =>
+      import('@app/account/mfa/notification.page').then((m) => m.NotificationPageComponent),
+  },
   { path: '**', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Home' } },
 ];

@@ -1,21 +1,20 @@
-import { Component, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { IonRouterLink } from '@ionic/angular/ion-router-link';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** Stands where a feature's own page will be: its title in the app's frame. */
+/**
+ * Stands where a feature's own page will be. The route's data name the page: `heading` is the key of a text,
+ * `picture` is one of assets/images/pictures.
+ */
 @Component({
   selector: 'orvo-plain',
-  imports: [PAGE_PARTS],
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
-        <ion-title>{{ title() }}</ion-title>
-      </ion-toolbar>
-    </ion-header>
-    <ion-content />
-  `,
+  imports: [PAGE_PARTS, IonRouterLink, RouterLink, TranslatePipe],
+  templateUrl: './plain.page.html',
 })
 export class PlainPage {
-  /** From the route's data. */
-  readonly title = input('ORVO Travel');
+  protected readonly page = inject(ActivatedRoute).snapshot.data;
+  protected readonly inTabs = !!inject(IonTabs, { optional: true });
 }

@@ -1,6 +1,7 @@
 import { UpperCasePipe } from '@angular/common';
 import { Component, computed, input, output, signal, untracked } from '@angular/core';
-import { IonButton, IonCheckbox } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FilterItem } from './filter-item.model';
 

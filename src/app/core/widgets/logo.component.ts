@@ -5,8 +5,7 @@ import { Component } from '@angular/core';
   selector: 'orvo-logo',
   template: `
     <svg viewBox="0 0 30 36">
-      <clipPath id="logo-window"><rect x="2" y="2" width="26" height="32" rx="12" /></clipPath>
-      <circle cx="15" cy="29" r="8.4" clip-path="url(#logo-window)" />
+      <path d="M7.6 33a8.4 8.4 0 1 1 14.8 0z" />
       <rect x="2.6" y="2.6" width="24.8" height="30.8" rx="11.6" />
     </svg>
     <b>RVO</b> Travel
@@ -24,10 +23,10 @@ import { Component } from '@angular/core';
       margin-inline-end: 0.05em;
       vertical-align: -0.01em;
     }
-    circle {
+    path {
       fill: var(--ion-color-secondary);
     }
-    rect:last-child {
+    rect {
       fill: none;
       stroke: var(--ion-color-primary);
       stroke-width: 5.2;

@@ -1,5 +1,5 @@
 import { Component, inject, input, OnDestroy, ViewEncapsulation } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';

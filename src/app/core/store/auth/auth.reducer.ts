@@ -331,6 +331,8 @@ const validateAccount = createReducer(
     ValidateAccountActions.validateUserFailure,
     (_, { error }) => ({ error, pending: false, response: null }),
   ),
+  // A successful validation goes on as a login.
+  on(AuthApiActions.loginSuccess, AuthApiActions.loginFailure, (state) => ({ ...state, pending: false })),
   on(ValidateAccountActions.clear, () => noValidation),
 );
 

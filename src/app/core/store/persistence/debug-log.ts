@@ -15,7 +15,7 @@ export const debugMetaReducer: MetaReducer = (reducer) => (state, action) => {
 /** Names without case and underscores: `repeat_password`, `newPassword`, `cc_number`. */
 const secretNames =
   /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
-const secretsInAddresses = /(token=|reset_passwords\/)[^&;\s"]+/gi;
+const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
 
 /** What did not change is the same object as before, and need not be gone through again. */
 const maskedCopies = new WeakMap<object, object>();

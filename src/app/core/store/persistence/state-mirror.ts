@@ -61,6 +61,8 @@ export class StateMirror {
   /** Restores each feature when it first appears, and writes what an action changed soon after it. */
   readonly metaReducer: MetaReducer = (reducer) => (state, action) => {
     this.state = this.handOut(reducer(state, action));
+    // At once: a member who closes the app right after the login is to come back logged in.
+    if (this.isNew('auth')) this.secureTokens((this.state.auth as AuthState).auth.user);
     if (action.type === AuthApiActions.logout.type) {
       this.forgetMember();
     } else if (action.type !== INIT && !this.writing && this.features.some((name) => this.isNew(name))) {
@@ -89,10 +91,7 @@ export class StateMirror {
     this.writing = undefined;
     for (const feature of this.features.filter((name) => this.isNew(name))) {
       let state = this.state[feature];
-      if (feature === 'auth') {
-        this.secureTokens((state as AuthState).auth.user);
-        state = withoutSecrets(state as AuthState);
-      }
+      if (feature === 'auth') state = withoutSecrets(state as AuthState);
       if (this.store(feature, toText(state))) this.written.set(feature, this.state[feature]);
     }
   }

@@ -1,0 +1,36 @@
+import { ElementRef, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import type { LoadingOptions } from '@ionic/angular';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { showMistakes } from './show-mistakes';
+
+/**
+ * What happens when a member sends a form: one with mistakes names them, any other goes out under the loading
+ * overlay, and only once however often the button is tapped. Call it where the page injects:
+ *
+ *     private readonly submit = submission();
+ *     const ending = await this.submit(() => this.outcome.of(request, success, failure, logout), this.form);
+ *
+ * Without an ending, nothing was sent.
+ */
+export function submission(overlay?: LoadingOptions) {
+  const page: HTMLElement = inject(ElementRef).nativeElement;
+  const loadingHelper = inject(LoadingHelper);
+  let isBusy = false;
+
+  return async <Ending>(send: () => Promise<Ending>, form?: FormGroup): Promise<Ending | undefined> => {
+    if (isBusy) return undefined;
+    if (form?.invalid) {
+      showMistakes(form, page);
+      return undefined;
+    }
+    isBusy = true;
+    void loadingHelper.present(overlay);
+    try {
+      return await send();
+    } finally {
+      await loadingHelper.dismiss();
+      isBusy = false;
+    }
+  };
+}

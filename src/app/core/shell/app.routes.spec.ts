@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { INITIAL_STATE, USER_PROVIDED_META_REDUCERS } from '@ngrx/store';
+import { appConfig } from './app.config';
+import { URLS_MATCHER } from './deep-links/deep-link.strategy';
+
+/** The whole app without an outlet: no page is created. Nor is every action logged. */
+async function open(path: string, loggedIn: boolean): Promise<Router> {
+  const auth = { auth: { loggedIn, user: { member: {}, account: {} } } };
+  TestBed.configureTestingModule({
+    providers: [
+      appConfig.providers,
+      { provide: USER_PROVIDED_META_REDUCERS, useValue: [] },
+      { provide: INITIAL_STATE, useValue: { auth } },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl(path);
+  return router;
+}
+
+describe('routes', () => {
+  it.each([
+    ['/', '/', 'Home'],
+    ['/tabs', '/tabs/home', 'Landing'],
+    ['/tabs/home', '/tabs/home', 'Landing'],
+    ['/tabs/trips', '/tabs/trips', 'Trips'],
+    ['/tabs/invite', '/tabs/invite', 'Invite'],
+    ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
+    ['/tabs/profile', '/tabs/profile', 'Profile'],
+    ['/hotels', '/hotels', 'Hotels'],
+    ['/flights', '/flights', 'Flights'],
+    ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
+    ['/profile', '/profile', 'Profile'],
+    ['/cars', '/cars', 'Cars'],
+    ['/cruises', '/cruises', 'Cruises'],
+    ['/trips', '/trips', 'Trips'],
+    ['/flex', '/flex', 'Flex'],
+    ['/app-review', '/app-review', 'App Review'],
+    ['/duplicate-email', '/duplicate-email', 'Duplicate Email'],
+    ['/unlink-email', '/unlink-email', 'Unlink Email'],
+    ['/notification', '/notification', undefined],
+    ['/nowhere/at/all', '/tabs/home', 'Landing'],
+  ])('%s ends on %s', async (path, url, title) => {
+    const router = await open(path, true);
+    let route = router.routerState.snapshot.root;
+    while (route.firstChild) route = route.firstChild;
+    expect([router.url, route.data['title']]).toEqual([url, title]);
+  });
+
+  it.each(['/tabs/home', '/nowhere/at/all'])('without a session %s ends on the intro', async (path) => {
+    expect((await open(path, false)).url).toBe('/');
+  });
+
+  it('has a page for everything that a link from outside can open', async () => {
+    const router = await open('/', true);
+    for (const url of new Set(URLS_MATCHER.values())) {
+      await router.navigate([url, { utm_source: 'mail' }]);
+      expect(router.url).toBe(`/${url.replace(/^\//, '')};utm_source=mail`);
+    }
+  });
+});

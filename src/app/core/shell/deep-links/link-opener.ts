@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import dayjs from 'dayjs';
+import { BrowserService } from '@app/core/services/browser.service';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { LinkParams } from './deep-link.strategy';
+import { DeeplinkHelper } from './deeplink.helper';
+
+const EXPIRATEUTM = 'expirate_time';
+const DEFAULTEXP = '15';
+
+@Injectable({ providedIn: 'root' })
+export class LinkOpener {
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly deeplinkHelper = inject(DeeplinkHelper);
+  private readonly browserService = inject(BrowserService);
+  private readonly remoteConfigService = inject(RemoteConfigService);
+
+  async open(link: string): Promise<void> {
+    const target = this.deeplinkHelper.getUrlAndParams(link);
+    if (!target) return;
+    if (this.deeplinkHelper.shouldOpenInBrowser(target.url)) {
+      return this.browserService.openUrl(this.deeplinkHelper.webAddress(link));
+    }
+    void this.setUtmParams(target.params);
+    await this.router.navigate([target.url, target.params]);
+  }
+
+  /** Each link gives the marketing parameters a new term, also those that it does not bring itself. */
+  private async setUtmParams(link: LinkParams): Promise<void> {
+    const given = {
+      utmCampaign: link['utm_campaign'],
+      utmMedium: link['utm_medium'],
+      utmSource: link['utm_source'],
+      utmAffiliate: link['utm_affiliate'],
+    };
+    const UTMParams = {
+      ...Object.fromEntries(Object.entries(given).filter(([, value]) => value)),
+      expirationTime: await this.getExpirationUTM(),
+    };
+    this.store.dispatch(UTMParamsActions.loadUTMParams({ UTMParams }));
+  }
+
+  private async getExpirationUTM(): Promise<string> {
+    await this.remoteConfigService.fetchAndActivate();
+    const days = Number(this.remoteConfigService.value(EXPIRATEUTM) || DEFAULTEXP);
+    return dayjs().add(days, 'days').locale('en').format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
+  }
+}
