@@ -3,6 +3,12 @@ import tseslint from 'typescript-eslint';
 
 const walls = [
   {
+    regex: '^@ionic/angular$',
+    allowTypeImports: true,
+    message:
+      'Import each part from its own file (@ionic/angular/ion-modal): the first page would load them all.',
+  },
+  {
     group: ['@capacitor/*', '!@capacitor/core', '@aparajita/*'],
     message: 'Phone plugins are reached through src/app/core/phone.',
   },
@@ -26,11 +32,11 @@ export default tseslint.config(
     files: ['src/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    rules: { 'no-restricted-imports': ['error', { patterns: walls }] },
+    rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: walls }] },
   },
   {
     files: ['src/app/core/phone/**/*.ts', 'src/app/core/vendors/**/*.ts'],
-    rules: { 'no-restricted-imports': 'off' },
+    rules: { '@typescript-eslint/no-restricted-imports': 'off' },
   },
   {
     files: ['src/**/*.html'],

@@ -33,12 +33,15 @@ export const test = base.extend<{ sandbox: Sandbox }, Worker>({
     },
     { scope: 'worker' },
   ],
-  sandbox: async ({ world }, use) => {
-    world.reset();
-    await use(world);
-  },
+  sandbox: [
+    async ({ world }, use) => {
+      world.reset();
+      await use(world);
+    },
+    { auto: true },
+  ],
   baseURL: ({ appUrl }, use) => use(appUrl),
-  page: async ({ page, sandbox: _fresh }, use) => {
+  page: async ({ page }, use) => {
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {

@@ -54,17 +54,25 @@ test('requests are logged, refused ones too, without card data', async () => {
   );
 });
 
-test('the outbox shows messages as they are, with links into the app', async () => {
-  sandbox.world.send({
-    kind: 'mail',
-    to: 'ana',
-    text: '<b>&',
-    link: '/unlink_email?unlink_email=a%40b.test',
-  });
+test('the outbox shows messages as they are, and opens their links in the app', async () => {
+  const link = '/unlink_email?unlink_email=a%40b.test';
+  sandbox.world.send({ kind: 'mail', to: 'ana', text: '<b>&', link });
   const { body: page } = await ask('GET /outbox');
-  const { hostname, port } = new URL(sandbox.url);
   assert.ok(page.includes('&lt;b&gt;&amp;'));
-  assert.ok(page.includes(`"http://${hostname}:${Number(port) - 100}/unlink_email?unlink_email=a%40b.test"`));
+
+  const opener = /"(\/outbox\/open[^"]+)"/.exec(page)?.[1];
+  const open = () => fetch(sandbox.url + opener, { redirect: 'manual' });
+  const { hostname, port } = new URL(sandbox.url);
+  assert.equal((await open()).headers.get('location'), `http://${hostname}:${Number(port) - 100}`);
+
+  const app = (await fetch(`${sandbox.url}/outbox/opened-links`)).body?.getReader();
+  const received = async () => new TextDecoder().decode((await app?.read())?.value);
+  assert.equal(await received(), `data: ${link}\n\n`, 'the app that was started');
+  assert.equal((await open()).status, 200);
+  assert.equal(await received(), `data: ${link}\n\n`, 'the app that runs');
+
+  await app?.cancel();
+  while ((await open()).status === 200);
 });
 
 test('a reset brings the first world back', async () => {

@@ -20,7 +20,6 @@ import { socialAccounts } from './areas/social-accounts.ts';
 import { twoStepSecurity } from './areas/two-step-security.ts';
 import { frontPage } from './pages/front-page.ts';
 import { outboxPage, printMessage } from './pages/outbox.ts';
-import { appAddress } from './pages/page.ts';
 import { authorize } from './server/authorization.ts';
 import { readBodies } from './server/bodies.ts';
 import { allowCrossOrigin } from './server/cross-origin.ts';
@@ -78,7 +77,7 @@ export async function startSandbox({
   port: number;
   quiet?: boolean;
 }): Promise<Sandbox> {
-  const world = new World((message) => quiet || printMessage(message, appAddress(new URL(sandbox.url).host)));
+  const world = new World((message) => quiet || printMessage(message, sandbox.url));
   const faults = new Faults();
   const log = new RequestLog();
 

@@ -25,7 +25,10 @@ for (const file of files) {
   const source = readFileSync(join(dist, file), 'utf8');
   for (const [, imported] of source.matchAll(/(?:from|import)\s*"\.\/([\w.-]+\.js)"/g)) files.add(imported);
 }
-const bytes = [...files].reduce((sum, file) => sum + gzipSync(readFileSync(join(dist, file)), { level: 9 }).length, 0);
+const bytes = [...files].reduce(
+  (sum, file) => sum + gzipSync(readFileSync(join(dist, file)), { level: 9 }).length,
+  0,
+);
 const kilobytes = bytes / 1000;
 console.log(
   `First page, JavaScript and CSS, gzip -9: ${kilobytes.toFixed(0)} kB ` +

@@ -51,7 +51,8 @@ const steps = await Promise.all([
   texts && step('optimised build', 'ng', ['build']),
   texts && step('gallery of widgets', 'ng', ['run', 'app:gallery']),
 ]);
-if (steps.slice(-2).every(Boolean)) await step('journeys in the browser', 'playwright', ['test'], { counts: true });
+if (steps.slice(-2).every(Boolean))
+  await step('journeys in the browser', 'playwright', ['test'], { counts: true });
 
 if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
 console.log(`\n${tests.passed} passed, ${Math.max(tests.failed, failures.length)} failed`);

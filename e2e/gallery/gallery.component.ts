@@ -1,7 +1,8 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject, Type } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { IonApp, ModalController } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';

@@ -2,7 +2,6 @@ import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
 import { open } from '../server/authorization.ts';
 import { CAPTCHA_ANSWER } from '../world/captcha.ts';
-import { EXPIRED_SOCIAL_TOKEN, socialAccounts, socialToken } from '../world/social-accounts.ts';
 import type { Area } from './area.ts';
 
 /** Links of the help pages that lead back into the app. */
@@ -26,13 +25,16 @@ window.grecaptcha = {
     label.style = 'display: inline-flex; align-items: center; gap: 12px; min-height: 48px; cursor: pointer';
     const box = document.createElement('input');
     box.type = 'checkbox';
+    box.dataset.captcha = '';
     box.style = 'width: 24px; height: 24px; margin: 0';
     box.onchange = () => (box.checked ? callback('${CAPTCHA_ANSWER}' + Date.now()) : expired?.());
     label.append(box, 'I am not a robot');
     element.replaceChildren(label);
     return 0;
   },
-  reset() {},
+  reset() {
+    document.querySelectorAll('[data-captcha]').forEach((box) => (box.checked = false));
+  },
 };
 const loaded = new URL(document.currentScript.src).searchParams.get('onload');
 if (loaded) window[loaded]?.();
@@ -45,43 +47,6 @@ export const outside: Area = (api, world) => {
   api.get('/outside/captcha.js', open, (_request, reply) =>
     reply.type('text/javascript').send(captchaScript),
   );
-
-  // Opened in a window by the app, which gets `{ platform, token }` as a message; without a choice, nothing.
-  api.get('/outside/sign-in/:platform', open, (request, reply) => {
-    const { platform } = request.params as { platform: string };
-    const choices = [
-      ...socialAccounts.map(({ email, first_name, last_name, about }) => ({
-        name: `${first_name} ${last_name}`,
-        about,
-        token:
-          platform === 'apple'
-            ? { jwt: socialToken(email), userIdentity: email, firstName: first_name, lastName: last_name }
-            : socialToken(email),
-      })),
-      { name: 'An expired sign-in', about: 'the API refuses its token', token: EXPIRED_SOCIAL_TOKEN },
-    ];
-    return sendPage(
-      reply,
-      `Sign in with ${platform}`,
-      html`<h1>Sign in</h1>
-        <ul>
-          ${choices.map(
-            ({ name, about, token }) =>
-              html`<li>
-                <button class="main" data-answer="${JSON.stringify({ platform, token })}">${name}</button>
-                <p><small>${about}</small></p>
-              </li>`,
-          )}
-        </ul>
-        <script>
-          document.addEventListener('click', ({ target }) => {
-            if (!target.dataset.answer) return;
-            window.opener?.postMessage(JSON.parse(target.dataset.answer), '*');
-            window.close();
-          });
-        </script>`,
-    );
-  });
 
   api.get('/outside/*', open, (request, reply) => {
     const name = (request.params as { '*': string })['*'];

@@ -1,13 +1,53 @@
+import { html } from '../pages/html.ts';
+import { appAddress, sendPage } from '../pages/page.ts';
 import { open } from '../server/authorization.ts';
-import { fields, oneOf } from '../server/fields.ts';
+import { fields, filled, oneOf } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
-import { socialAccountOf } from '../world/social-accounts.ts';
+import {
+  EXPIRED_SOCIAL_TOKEN,
+  socialAccountOf,
+  socialAccounts as people,
+  socialToken,
+} from '../world/social-accounts.ts';
 import type { Area } from './area.ts';
 
 const platform = oneOf('google', 'facebook', 'apple');
 
 /** `error_description` is a key of the app's texts here. */
 export const socialAccounts: Area = (api, world) => {
+  // Asks and answers as the platforms do: it leads back to the app with a token behind the "#".
+  api.get('/outside/social-sign-in/:platform', open, (request, reply) => {
+    const form = fields(request.params, { platform });
+    const query = fields(request.query, {
+      redirect_uri: oneOf(`${appAddress(request.host)}/assets/signed-in.html`),
+      response_type: filled,
+      state: filled,
+    });
+    const answer = query.response_type === 'token' ? 'access_token' : 'id_token';
+    const choices = [
+      ...people.map(({ email, first_name, last_name, about }) => ({
+        name: `${first_name} ${last_name}`,
+        about,
+        token: socialToken(email),
+      })),
+      { name: 'An expired sign-in', about: 'the API refuses its token', token: EXPIRED_SOCIAL_TOKEN },
+    ];
+    return sendPage(
+      reply,
+      `Sign in with ${form.platform}`,
+      html`<h1>${form.platform} sign-in</h1>
+        <ul>
+          ${choices.map(({ name, about, token }) => {
+            const fragment = new URLSearchParams({ [answer]: token, state: query.state });
+            return html`<li>
+              <a class="button main" href="${query.redirect_uri}#${fragment}">${name}</a>
+              <p><small>${about}</small></p>
+            </li>`;
+          })}
+        </ul>`,
+    );
+  });
+
   api.post('/api/v1/third_parties/authenticate', open, (request) => {
     const form = fields(request.body, { platform });
     const account = socialAccountOf(request.body);

@@ -1,25 +1,28 @@
 import type { FastifyInstance } from 'fastify';
 import type { Message, World } from '../world/world.ts';
 import { html } from './html.ts';
-import { appAddress, sendPage } from './page.ts';
+import { openedLinks, openingAddress } from './opened-links.ts';
+import { sendPage } from './page.ts';
 
 const kinds = { mail: 'Mail', sms: 'SMS', push: 'Push' };
 
-export function printMessage({ kind, to, subject, text, code, link }: Message, app: string): void {
+export function printMessage({ kind, to, subject, text, code, link }: Message, sandboxUrl: string): void {
   const lines = [`${kinds[kind]} to ${to}${subject ? `: ${subject}` : ''}`, text, code && `Code: ${code}`];
-  if (link) lines.push(`${app}${link}`);
+  if (link) lines.push(sandboxUrl + openingAddress(link));
   console.log(`\n${lines.filter(Boolean).join('\n  ')}`);
 }
 
 export function outboxPage(site: FastifyInstance, world: World): void {
-  site.get('/outbox', (request, reply) => {
+  openedLinks(site);
+
+  site.get('/outbox', (_request, reply) => {
     const show = ({ kind, to, subject, text, code, link, sent }: Message) =>
       html`<li>
         <small>${kinds[kind]} to ${to} · ${sent.toLocaleTimeString('en-GB')}</small>
         ${subject && html`<h3>${subject}</h3>`}
         <p>${text}</p>
         ${code && html`<p><span class="code">${code}</span></p>`}
-        ${link && html`<p><a class="button main" href="${appAddress(request.host)}${link}">Open</a></p>`}
+        ${link && html`<p><a class="button main" href="${openingAddress(link)}">Open in the app</a></p>`}
       </li>`;
     return sendPage(
       reply,

@@ -1,0 +1,35 @@
+import { logIn, openLogin, pickCompany } from './steps.ts';
+import { expect, test } from './test.ts';
+
+test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
+  await page.goto('/');
+  const heldAirports = () =>
+    page.evaluate(() => {
+      const { airlines, airports, appConfig } = JSON.parse(localStorage.getItem('shared') ?? '{}');
+      return airlines?.loaded && appConfig?.config ? Object.keys(airports.airports).length : 0;
+    });
+  await expect.poll(heldAirports).toBeGreaterThan(5000);
+
+  sandbox.nextAnswer('*', { unreachable: true, times: 1000 });
+  await openLogin(page);
+  await pickCompany(page, sandbox.members.ordinary.airline);
+  expect(await heldAirports()).toBeGreaterThan(5000);
+});
+
+test('without network the app stays, says so, and goes on with it', async ({ page, context, sandbox }) => {
+  await openLogin(page);
+  await pickCompany(page, sandbox.members.ordinary.airline);
+
+  await context.setOffline(true);
+  await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+  const sent = sandbox.requests.length;
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page.getByRole('alertdialog')).toContainText('Internet connection failure.');
+  expect(sandbox.requests).toHaveLength(sent);
+  await page.getByRole('button', { name: 'Try Again' }).click();
+
+  await context.setOffline(false);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+});

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { logIn, openLogin, textbox } from './steps.ts';
+import { expect, test } from './test.ts';
+
+/** Everything that the browser keeps for the app, as one text. */
+const stored = (page: Page) =>
+  page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
+    for (const { name = '' } of await indexedDB.databases()) {
+      const database = await new Promise<IDBDatabase>((resolve) => {
+        const opening = indexedDB.open(name);
+        opening.onsuccess = () => resolve(opening.result);
+      });
+      for (const store of database.objectStoreNames) {
+        const entries = await new Promise<unknown[]>((resolve) => {
+          const reading = database.transaction(store).objectStore(store).getAll();
+          reading.onsuccess = () => resolve(reading.result);
+        });
+        texts.push(...entries.map((entry) => `secured: ${JSON.stringify(entry)}`));
+      }
+      database.close();
+    }
+    return texts.join('\n');
+  });
+
+test('a member stays logged in over a restart, and a logout leaves nothing', async ({ page, sandbox }) => {
+  const member = sandbox.members.ordinary;
+  await openLogin(page);
+  await logIn(page, { ...member, password: 'Window-8B' });
+  await expect(page.getByRole('alertdialog')).toContainText('Invalid login credentials.');
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByRole('combobox', { name: 'Company' })).toHaveValue(member.airline);
+  await expect(textbox(page, 'Email or Employee Number')).toHaveValue(member.username);
+  await expect(textbox(page, 'Password')).toHaveValue('');
+  await expect(textbox(page, 'Password')).toBeFocused();
+  await page.keyboard.type(member.password);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+
+  const authorization = () =>
+    sandbox.requests.findLast(({ headers }) => headers.authorization)?.headers.authorization ?? '';
+  await expect.poll(authorization).toContain('Token token=');
+  const token = authorization().replace('Token token=', '');
+  await expect.poll(() => stored(page)).toContain('secured: ');
+  expect(await stored(page)).not.toContain(token);
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByRole('heading', { name: member.name })).toBeVisible();
+
+  await page.getByText('Sign Out').click();
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  await expect.poll(() => stored(page)).not.toContain('secured: ');
+  for (const trace of [token, member.email, member.username, ...member.name.split(' ')]) {
+    expect(await stored(page)).not.toContain(trace);
+  }
+  const late = await page.request.get(`${sandbox.url}/api/v1/current_user.json`, {
+    headers: { authorization: `Token token=${token}` },
+  });
+  expect(late.status()).toBe(401);
+
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+});
+
+test('an expired session is revived without a word, one that is refused ends with one', async ({
+  page,
+  sandbox,
+}) => {
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
+
+  sandbox.expireSessions();
+  await page.reload();
+  const revived = () => sandbox.requests.some(({ headers }) => headers['x-remember-me-token']);
+  await expect.poll(revived).toBe(true);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('Sign Out')).toBeVisible();
+  await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
+
+  sandbox.nextAnswer('/api/v2/ffs_user_features', { status: 403, times: 9 });
+  sandbox.nextAnswer('/api/v1/gamification/*', { status: 403, times: 9 });
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  await expect(page.locator('ion-toast')).toHaveCount(1);
+  await expect(page.locator('ion-toast')).toContainText('please log back in');
+});

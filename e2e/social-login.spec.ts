@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test.ts';
+
+/** Signs in as somebody in the window that the platform opens. */
+async function signInWithGoogle(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: 'Log In' }).click();
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Log In with Google' }).click();
+  await (await opened).getByRole('link', { name }).click();
+}
+
+test('a login connects an unknown social account, which opens the app at once from then on', async ({
+  page,
+  sandbox,
+}) => {
+  const member = sandbox.members.friend;
+  await page.goto('/');
+  await signInWithGoogle(page, 'Kit Arlen');
+  await expect(page.getByRole('heading', { name: 'Connect Google' })).toBeVisible();
+  await expect(page).toHaveURL(/\/login$/);
+
+  await page.locator('ion-segment-button', { hasText: 'Friends & Family' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill(member.username);
+  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(member.password);
+  await page.getByRole('button', { name: 'Login and Connect Google' }).click();
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+  await expect.poll(() => sandbox.world.socialLinks.size).toBe(1);
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByText('Sign Out').click();
+  await signInWithGoogle(page, 'Kit Arlen');
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+});

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import { openingAddress } from '../sandbox/pages/opened-links.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { expect } from './test.ts';
+
+/** What members do in many journeys. */
+
+export const textbox = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+export async function pickCompany(page: Page, name: string): Promise<void> {
+  const company = page.getByRole('combobox', { name: 'Company' });
+  // While one page gives way to another, both have the field.
+  await expect(company).toHaveCount(1);
+  await company.click();
+  const search = page.getByPlaceholder('Company name or code');
+  await search.fill(name.replace(/ \(.*/, ''));
+  await page.getByRole('button', { name }).click();
+  // Until it has gone, it keeps the focus.
+  await expect(search).toHaveCount(0);
+}
+
+/** Fills in the login form and sends it. */
+export async function logIn(
+  page: Page,
+  { airline, username, password }: { airline: string; username: string; password: string },
+): Promise<void> {
+  await pickCompany(page, airline);
+  await textbox(page, 'Email or Employee Number').fill(username);
+  await textbox(page, 'Password').fill(password);
+  await page.keyboard.press('Enter');
+}
+
+/** From the first page of the app to the login form. */
+export async function openLogin(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await page.getByRole('button', { name: 'Email or Employee' }).click();
+}
+
+/** Opens the link of the last message to somebody, as their phone would. */
+export async function openMail(page: Page, sandbox: Sandbox, receiver: string): Promise<void> {
+  const mail = () => sandbox.outbox.findLast(({ to }) => to === receiver);
+  await expect.poll(mail).toBeTruthy();
+  await page.request.get(sandbox.url + openingAddress(mail()?.link ?? ''));
+}
