@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { CanActivate, Router } from '@angular/router';
+import { CanActivate } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
@@ -18,7 +18,6 @@ const DAYS_BY_DEFAULT = 365;
 @Injectable({ providedIn: 'root' })
 export class PasswordExpiredGuard implements CanActivate {
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly modalCtrl = inject(ModalController);
   private readonly featureNames = inject(FeatureNames);
   private readonly passwordExpiredHelper = inject(PasswordExpiredHelper);
@@ -67,10 +66,6 @@ export class PasswordExpiredGuard implements CanActivate {
     await modal.present();
     const { data } = await modal.onDidDismiss<boolean | null>();
     if (data === null) this.store.dispatch(AuthApiActions.logout());
-    // At the app's start there is no page yet, though the address may be that of the intro.
-    if (data !== false && !this.router.lastSuccessfulNavigation()) {
-      void this.router.navigateByUrl('/', { onSameUrlNavigation: 'reload' });
-    }
     // With true the member wanted to be logged out everywhere.
     return data === false;
   }
