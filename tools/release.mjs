@@ -34,7 +34,9 @@ const [file] = process.argv.slice(2);
 if (!file) complain(['Name the file with the settings: npm run release -- settings.json']);
 
 globalThis.location = new URL('http://localhost:4200');
-const { environment: sandbox } = await import(join(root, 'src/app/core/settings/environment.ts'));
+const { environment: sandboxSettings } = await import(join(root, 'src/app/core/settings/environment.ts'));
+// A release gets its links from the phone alone.
+const { openedLinks: _, ...sandbox } = sandboxSettings;
 const settings = {
   ...Object.fromEntries(fixed.map((key) => [key, sandbox[key]])),
   ...JSON.parse(readFileSync(file, 'utf8')),
