@@ -1,4 +1,5 @@
-import { logIn, openLogin, pickCompany } from './steps.ts';
+import { openingAddress } from '../sandbox/pages/opened-links.ts';
+import { logIn, openLogin, pickCompany, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
@@ -32,4 +33,19 @@ test('without network the app stays, says so, and goes on with it', async ({ pag
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await logIn(page, sandbox.members.ordinary);
   await expect(page).toHaveURL(/\/tabs\/home$/);
+});
+
+test('a link starts the app on its page, and leads there when the app runs', async ({ page, sandbox }) => {
+  const open = (link: string) => page.request.get(sandbox.url + openingAddress(link));
+  await open('/login/invite?invited=true');
+  await page.goto('/');
+  await expect(textbox(page, 'Email')).toBeVisible();
+
+  await page.locator('ion-segment-button', { hasText: 'Partners' }).click();
+  await page.getByRole('combobox', { name: 'Company' }).click();
+  const search = page.getByPlaceholder('Company name or code');
+  await expect(search).toBeVisible();
+  await open('/password/new/friend?utm_source=mail');
+  await expect(page.getByRole('heading', { name: 'Forgot Password' })).toBeVisible();
+  await expect(search).toHaveCount(0);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { enterCode, logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 const password = 'Aisle-12C';
@@ -20,35 +21,44 @@ test('a password that is too old is renewed before the home tab opens', async ({
 
   // The member is enrolled in 2-Step Security.
   await page.getByRole('button', { name: 'Email' }).click();
-  await expect(page.getByLabel('Digit 1 of 6')).toBeFocused();
-  await page.keyboard.type(sandbox.outbox.at(-1)?.code ?? '');
-  await page.keyboard.press('Enter');
+  await enterCode(page, sandbox);
 
   await expect(page.getByText('Your password has been updated.')).toBeVisible();
   await expect(page).toHaveURL(/\/tabs\/home$/);
   await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
 });
 
-test('who has forgotten the password sets a new one with the mailed link', async ({ page, sandbox }) => {
-  const member = sandbox.members.ordinary;
-  await openLogin(page);
-  await page.getByRole('link', { name: 'Forgot Password?' }).click();
-  await pickCompany(page, member.airline);
-  await textbox(page, 'Email or Employee Number').fill(member.username);
-  await page.getByRole('button', { name: 'Reset Password' }).click();
-  await page.getByRole('button', { name: 'Email' }).click();
-  await expect(page.getByText('An email is on its way!')).toBeVisible();
+const roads: Record<string, (page: Page, sandbox: Sandbox) => Promise<void>> = {
+  Email: async (page, sandbox) => {
+    await expect(page.getByRole('heading', { name: 'An email is on its way!' })).toBeVisible();
+    await openMail(page, sandbox, sandbox.members.ordinary.email);
+  },
+  SMS: enterCode,
+};
 
-  await openMail(page, sandbox, member.email);
-  await typeNewPassword(page);
-  await expect(page.getByRole('alertdialog')).toContainText('Password reset successfully!');
-  await page.getByRole('button', { name: 'OK' }).click();
+for (const [way, follow] of Object.entries(roads)) {
+  test(`who has forgotten the password sets a new one by ${way}`, async ({ page, sandbox }) => {
+    const member = sandbox.members.ordinary;
+    await openLogin(page);
+    await page.getByRole('link', { name: 'Forgot Password?' }).click();
+    await pickCompany(page, member.airline);
+    await textbox(page, 'Email or Employee Number').fill(member.username);
+    await page.getByRole('button', { name: 'Reset Password' }).click();
+    await page.getByRole('button', { name: way }).click();
+    await follow(page, sandbox);
 
-  await openLogin(page);
-  await logIn(page, member);
-  await expect(page.getByRole('alertdialog')).toContainText('Invalid login credentials.');
-  await page.getByRole('button', { name: 'Try Again' }).click();
-  await textbox(page, 'Password').fill(password);
-  await page.keyboard.press('Enter');
-  await expect(page).toHaveURL(/\/tabs\/home$/);
-});
+    await typeNewPassword(page);
+    // Without the token.
+    await expect(page).toHaveURL(/\/password\/edit$/);
+    await expect(page.getByRole('alertdialog')).toContainText('Password reset successfully!');
+    await page.getByRole('button', { name: 'OK' }).click();
+
+    await openLogin(page);
+    await logIn(page, member);
+    await expect(page.getByRole('alertdialog')).toContainText('Invalid login credentials.');
+    await page.getByRole('button', { name: 'Try Again' }).click();
+    await textbox(page, 'Password').fill(password);
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL(/\/tabs\/home$/);
+  });
+}

@@ -33,6 +33,13 @@ test('a friend accepts an invitation and is credited once for its code', async (
   await expect(textbox(page, 'Email')).toHaveValue(email);
   await textbox(page, 'Password').fill(password);
   await textbox(page, 'Repeat Password').fill(password);
+
+  // The form waits while they look at another page.
+  await page.getByRole('link', { name: 'Log in' }).click();
+  await expect(page.getByRole('heading', { name: 'Log In' })).toBeVisible();
+  await page.goBack();
+  await expect(textbox(page, 'Repeat Password')).toHaveValue(password);
+
   await page.getByRole('button', { name: 'Create Account' }).click();
   await expect(page).toHaveURL(/\/tabs\/home$/);
   await expect.poll(() => sandbox.world.memberWithEmail(email)?.credits).toBe(25);

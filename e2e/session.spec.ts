@@ -23,6 +23,16 @@ const stored = (page: Page) =>
     return texts.join('\n');
   });
 
+/** Which of the texts the app still holds in memory. */
+async function remembered(page: Page, texts: string[]): Promise<string[]> {
+  const inspector = await page.context().newCDPSession(page);
+  let heap = '';
+  inspector.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => (heap += chunk));
+  await inspector.send('HeapProfiler.takeHeapSnapshot');
+  await inspector.detach();
+  return texts.filter((text) => heap.includes(text));
+}
+
 test('a member stays logged in over a restart, and a logout leaves nothing', async ({ page, sandbox }) => {
   const member = sandbox.members.ordinary;
   await openLogin(page);
@@ -54,6 +64,9 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   for (const trace of [token, member.email, member.username, ...member.name.split(' ')]) {
     expect(await stored(page)).not.toContain(trace);
   }
+  // The airlines stay.
+  await expect.poll(() => remembered(page, ['Norvane', token, member.email])).toEqual(['Norvane']);
+
   const late = await page.request.get(`${sandbox.url}/api/v1/current_user.json`, {
     headers: { authorization: `Token token=${token}` },
   });
@@ -85,4 +98,28 @@ test('an expired session is revived without a word, one that is refused ends wit
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(1);
   await expect(page.locator('ion-toast')).toContainText('please log back in');
+});
+
+test('a member gets in without network, and the first network brings the rest', async ({ page, sandbox }) => {
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+  await expect.poll(() => stored(page)).toContain('secured: ');
+
+  const setOnline = (value: boolean) => {
+    Object.defineProperty(navigator, 'onLine', { value, configurable: true });
+    if (value) dispatchEvent(new Event('online'));
+  };
+  await page.addInitScript(setOnline, false);
+  const sent = sandbox.requests.length;
+  await page.reload();
+  await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
+  expect(sandbox.requests).toHaveLength(sent);
+
+  await page.evaluate(setOnline, true);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  const paths = () => sandbox.requests.slice(sent).map(({ path }) => path);
+  await expect.poll(paths).toContain('/api/v2/ffs_user_features');
 });

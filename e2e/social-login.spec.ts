@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** Signs in as somebody in the window that the platform opens. */
@@ -6,7 +7,10 @@ async function signInWithGoogle(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: 'Log In' }).click();
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Log In with Google' }).click();
-  await (await opened).getByRole('link', { name }).click();
+  const platform = await opened;
+  // The sheet has gone before anybody can read the window.
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await platform.getByRole('link', { name }).click();
 }
 
 test('a login connects an unknown social account, which opens the app at once from then on', async ({
@@ -20,8 +24,8 @@ test('a login connects an unknown social account, which opens the app at once fr
   await expect(page).toHaveURL(/\/login$/);
 
   await page.locator('ion-segment-button', { hasText: 'Friends & Family' }).click();
-  await page.getByRole('textbox', { name: 'Email' }).fill(member.username);
-  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(member.password);
+  await textbox(page, 'Email').fill(member.username);
+  await textbox(page, 'Password').fill(member.password);
   await page.getByRole('button', { name: 'Login and Connect Google' }).click();
   await expect(page).toHaveURL(/\/tabs\/home$/);
   await expect.poll(() => sandbox.world.socialLinks.size).toBe(1);

@@ -37,6 +37,16 @@ export async function openLogin(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Email or Employee' }).click();
 }
 
+/** Types the code that was sent last into the boxes, or other digits, and sends it. */
+export async function enterCode(page: Page, sandbox: Sandbox, digits?: string): Promise<void> {
+  const sent = () => sandbox.outbox.at(-1)?.code;
+  await expect.poll(sent).toBeTruthy();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.getByLabel('Digit 1 of 6')).toBeFocused();
+  await page.keyboard.type(digits ?? sent() ?? '');
+  await page.keyboard.press('Enter');
+}
+
 /** Opens the link of the last message to somebody, as their phone would. */
 export async function openMail(page: Page, sandbox: Sandbox, receiver: string): Promise<void> {
   const mail = () => sandbox.outbox.findLast(({ to }) => to === receiver);

@@ -1,22 +1,25 @@
-import { logIn, openLogin } from './steps.ts';
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { enterCode, logIn, openLogin } from './steps.ts';
 import { expect, test } from './test.ts';
 
-test('a member enrols after the login, at the second code', async ({ page, sandbox }) => {
+/** As far as the form for the code. */
+async function beginToEnroll(page: Page, sandbox: Sandbox): Promise<void> {
   await openLogin(page);
   await logIn(page, sandbox.members.notEnrolled);
   await page.getByRole('button', { name: 'Enroll in 2-Step Security' }).click();
   await page.getByRole('button', { name: 'Email' }).click();
+}
 
-  const firstBox = page.getByLabel('Digit 1 of 6');
-  await expect(firstBox).toBeFocused();
-  const code = sandbox.outbox.at(-1)?.code ?? '';
-  await page.keyboard.type(code === '111111' ? '222222' : '111111');
-  await page.keyboard.press('Enter');
+async function enterWrongCode(page: Page, sandbox: Sandbox): Promise<void> {
+  await enterCode(page, sandbox, sandbox.outbox.at(-1)?.code === '111111' ? '222222' : '111111');
+}
+
+test('a member enrols after the login, at the second code', async ({ page, sandbox }) => {
+  await beginToEnroll(page, sandbox);
+  await enterWrongCode(page, sandbox);
   await expect(page.getByRole('alert')).toContainText('2 more attempts');
-
-  await expect(firstBox).toBeFocused();
-  await page.keyboard.type(code);
-  await page.keyboard.press('Enter');
+  await enterCode(page, sandbox);
   await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
   await expect(page).toHaveURL(/\/tabs\/home$/);
 
@@ -24,4 +27,17 @@ test('a member enrols after the login, at the second code', async ({ page, sandb
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('the third wrong code ends the session, and says why', async ({ page, sandbox }) => {
+  await beginToEnroll(page, sandbox);
+  for (const left of [2, 1]) {
+    await enterWrongCode(page, sandbox);
+    await expect(page.getByRole('alert')).toContainText(`${left} more attempts`);
+  }
+  await enterWrongCode(page, sandbox);
+  await expect(page.getByRole('alert')).toContainText('Your account has been locked');
+  await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });

@@ -37,6 +37,32 @@ test('another origin may send the headers of the app, but not its marks for itse
   }
 });
 
+test('what the app sends carries exactly the headers that belong to the request', async () => {
+  const { access_token: token } = (await logIn('ordinary')).body;
+  const origin = { origin: 'http://localhost:4200' };
+  const ofApi = { ...origin, 'x-api-call-v2': 'true', 'x-app-name': 'ORVO Travel' };
+  const cases: [
+    request: string,
+    token: string | undefined,
+    headers: Record<string, string>,
+    status: number,
+  ][] = [
+    ['GET /api/v1/profile.json', token, ofApi, 200],
+    ['GET /api/v1/profile.json', token, origin, 400],
+    ['GET /airports/location?latitude=1&longitude=1', undefined, ofApi, 401],
+    ['GET /api/v1/countries.json', undefined, ofApi, 200],
+    ['GET /airlines', undefined, origin, 200],
+    ['GET /airlines', token, origin, 400],
+    ['GET /airlines', undefined, ofApi, 400],
+    ['GET /api/v1/sessions/show', token, { ...origin, 'x-api-call-v2': 'true' }, 200],
+    ['POST /session/select_employee.json', token, ofApi, 400],
+  ];
+  for (const [request, token, headers, status] of cases) {
+    const answer = await ask(request, { token, headers });
+    assert.equal(answer.status, status, `${request} ${JSON.stringify(answer.body)}`);
+  }
+});
+
 test('requests are logged, refused ones too, without card data', async () => {
   await ask('GET /api/v1/profile.json?a=1');
   await ask('POST /api/v1/sessions', { body: { airline: 'nv', payment: { cc_number: '4111', ccv: '123' } } });

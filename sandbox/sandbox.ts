@@ -15,11 +15,15 @@ import { profile } from './areas/profile.ts';
 import { referenceData } from './areas/reference-data.ts';
 import { registration } from './areas/registration.ts';
 import { sessions } from './areas/sessions.ts';
+import { sharedItineraries } from './areas/shared-itineraries.ts';
 import { singleSignOn } from './areas/single-sign-on.ts';
 import { socialAccounts } from './areas/social-accounts.ts';
+import { travelerAccess } from './areas/traveler-access.ts';
+import { travelers } from './areas/travelers.ts';
 import { twoStepSecurity } from './areas/two-step-security.ts';
 import { frontPage } from './pages/front-page.ts';
 import { outboxPage, printMessage } from './pages/outbox.ts';
+import { pageFont } from './pages/page.ts';
 import { authorize } from './server/authorization.ts';
 import { readBodies } from './server/bodies.ts';
 import { allowCrossOrigin } from './server/cross-origin.ts';
@@ -44,8 +48,11 @@ const areas: readonly Area[] = [
   referenceData,
   registration,
   sessions,
+  sharedItineraries,
   singleSignOn,
   socialAccounts,
+  travelerAccess,
+  travelers,
   twoStepSecurity,
 ];
 
@@ -115,6 +122,7 @@ export async function startSandbox({
     for (const area of areas) area(api, world);
   });
   server.register(async (site) => {
+    pageFont(site);
     outboxPage(site, world);
     frontPage(site, sandbox);
   });

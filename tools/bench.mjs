@@ -36,4 +36,4 @@ console.log(
 );
 
 const { stdout } = run("ng test --watch=false --include '**/*.bench.ts'");
-console.log(stdout.match(/^.*\bms\b.*per dispatch.*$/gm)?.join('\n') ?? stdout);
+console.log(stdout.match(/^.*\d ms.*$/gm)?.join('\n') ?? stdout);

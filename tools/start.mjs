@@ -1,5 +1,5 @@
 // npm start: the sandbox and the app, and one address to open.
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createServer } from 'node:net';
 import { ensurePackages, environment, root } from './setup.mjs';
 
@@ -14,6 +14,9 @@ const isFree = (port) =>
 /** The app expects its sandbox 100 ports above itself. */
 let port = Number(process.env.PORT ?? 4200);
 while (!((await isFree(port)) && (await isFree(port + 100)))) port++;
+
+// The app's build looks for them once.
+spawnSync('node', ['tools/texts.mjs'], { cwd: root, env: environment, stdio: 'inherit' });
 
 const children = [
   spawn('node', ['--watch', '--watch-preserve-output', 'sandbox/main.ts', '--port', port + 100], {

@@ -1,6 +1,6 @@
 // Each area keeps its texts beside its code, in `texts/<language>.json`. This joins them into the one file a
 // language that the app loads. With --check it also reports texts that are missing somewhere.
-import { globSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { existsSync, globSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -19,6 +19,11 @@ function merge(table, fragment, file, path = '') {
   return table;
 }
 
+/** A file that is only touched would make a running app reload. */
+function writeChanged(file, text) {
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
+}
+
 function joinTexts() {
   mkdirSync(output, { recursive: true });
   const tables = {};
@@ -27,7 +32,7 @@ function joinTexts() {
     const table = {};
     for (const file of files) merge(table, JSON.parse(readFileSync(join(root, file), 'utf8')), file);
     tables[language] = table;
-    writeFileSync(join(output, `${language}.json`), JSON.stringify(table));
+    writeChanged(join(output, `${language}.json`), JSON.stringify(table));
   }
   return tables;
 }

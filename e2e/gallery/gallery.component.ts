@@ -1,14 +1,32 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject, Type } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { IonApp } from '@ionic/angular/ion-app';
-import { ModalController } from '@ionic/angular/modal-controller';
+import {
+  ActionSheetController,
+  IonApp,
+  IonChip,
+  IonInput,
+  IonLabel,
+  IonModal,
+  IonRadio,
+  IonRadioGroup,
+  IonSearchbar,
+  IonSegment,
+  IonSegmentButton,
+  IonSelect,
+  IonSelectOption,
+  IonTextarea,
+  IonToggle,
+  ModalController,
+} from '@ionic/angular';
 import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
-import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
+import { CountriesActions, TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { AuthGuard } from '@app/core/widgets/auth.guard';
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
@@ -40,13 +58,28 @@ const longText = `<h2>Rate rules</h2>
     ErrorDisplayComponent,
     FilterMultiSelectComponent,
     IonApp,
+    IonChip,
+    IonInput,
+    IonLabel,
+    IonModal,
+    IonRadio,
+    IonRadioGroup,
+    IonSearchbar,
+    IonSegment,
+    IonSegmentButton,
+    IonSelect,
+    IonSelectOption,
+    IonTextarea,
+    IonToggle,
     NoContentComponent,
     PAGE_PARTS,
+    PhoneFieldComponent,
     RatingComponent,
     SimpleTextSkeletonComponent,
     SvgIconComponent,
     SwiperDirective,
     TogglePasswordInputComponent,
+    TranslatePipe,
     UcwordsPipe,
   ],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
@@ -58,10 +91,12 @@ export class GalleryComponent {
   private readonly router = inject(Router);
   private readonly guard = inject(AuthGuard);
   private readonly modalCtrl = inject(ModalController);
+  private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly alertHelper = inject(AlertHelper);
   private readonly loadingHelper = inject(LoadingHelper);
 
   protected readonly colours = ['blue', 'red', 'cyan', 'green', 'orange', 'indigo', 'yellow'];
+  protected readonly badges = ['success', 'warning', 'danger', 'secondary', 'tertiary', 'outline'];
   protected readonly pictures = ['coast', 'mountains', 'oldtown', 'island'];
   protected readonly wrongEmail = new FormControl('ines@', Validators.email);
 
@@ -102,6 +137,12 @@ export class GalleryComponent {
       };
       this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: Array(4).fill(section) }));
     },
+    'Action sheet': async () => {
+      const choices = ['Email or Employee Number', 'Facebook', 'Google'];
+      const buttons = choices.map((text) => ({ text, handler: () => void this.answerAtOnce() }));
+      const sheet = await this.actionSheetCtrl.create({ header: 'Log In', buttons });
+      await sheet.present();
+    },
     Toast: () =>
       this.alertHelper.presentToast('Your trip is on its way to Kateryna and two more.', '', '', 1000),
     'Error alert': () => this.alertHelper.showAlertError('This flight has left.'),
@@ -116,10 +157,23 @@ export class GalleryComponent {
   };
   protected readonly overlayNames = Object.keys(this.overlays);
 
+  constructor() {
+    const countries = [
+      { name: 'United Kingdom', code: 'GB', code3: 'GBR', phone: 44 },
+      { name: 'United States', code: 'US', code3: 'USA', phone: 1 },
+    ];
+    this.store.dispatch(CountriesActions.loadCountriesSuccess({ countries }));
+  }
+
   protected pick({ checked, item }: { checked: boolean; item: FilterItem }): void {
     const others = this.selected.filter((key) => key !== item.key);
     if (item.key === 'all') this.selected = [];
     else this.selected = checked ? [...others, item.key] : others;
+  }
+
+  private async answerAtOnce(): Promise<void> {
+    await this.loadingHelper.present();
+    await this.loadingHelper.dismiss();
   }
 
   private async openModal(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {

@@ -17,13 +17,14 @@ const registrationForm = {
   email: 'zoe.hart@norvane.example',
   password: NEW_PASSWORD,
   homePhone: '||',
+  countryCode: '1',
 };
 
 test('a new member confirms the address by the mailed link', async () => {
   const answer = await ask('POST /api/v1/members', { body: registrationForm });
   const { id, airline, confirmed_at } = answer.body.member;
   assert.deepEqual([airline, confirmed_at], ['NV', null]);
-  const login = () => ask('POST /api/v1/sessions', { body: registrationForm });
+  const login = () => ask('POST /api/v1/sessions', { body: { ...registrationForm, remember_me: '1' } });
   assert.equal((await login()).body.member.confirmed, false);
 
   const { to, link } = lastMessage();
@@ -53,42 +54,6 @@ test('a registration is refused with its reason', async () => {
   }
 });
 
-test('who comes by a personal invitation is confirmed at once, and a promotion code counts once', async () => {
-  const link = sandbox.outbox.find(({ link }) => link?.includes('promo_code'))?.link;
-  const code = parameter(link, 'promo_code');
-  const invited = await ask(
-    `GET /api/v1/rms_invites/get_invited_by_unique?inviteCode=${parameter(link, 'u_code')}`,
-  );
-  const email = invited.body.user.description;
-  const form = {
-    ...registrationForm,
-    airline_code: '100',
-    employee_number: email,
-    email,
-    unique_code: 'LEO1',
-  };
-  assert.ok(
-    (await ask('POST /api/v1/members', { body: { ...form, airline: undefined } })).body.member.confirmed_at,
-  );
-
-  const login = { airline: '100', employee_number: email, password: NEW_PASSWORD };
-  const token = (await ask('POST /api/v1/sessions', { body: login })).body.access_token;
-  assert.equal((await ask(`GET /api/v1/valid_signup_credits_promotion_code/${code}`)).status, 200);
-  const redeem = () => ask('POST /api/v1/credits_promotion_code', { token, body: { code } });
-  assert.deepEqual((await redeem()).body, { success: true });
-  assert.equal((await redeem()).status, 422);
-  assert.equal((await ask('GET /api/v1/members/credits.json', { token })).body.credit, 25);
-});
-
-test('an invitation is open, switched off or has run out', async () => {
-  const check = async (request: string) => (await ask(`GET /api/v1/rms_invites/${request}`)).body;
-  const code = 'validate_invite_code?inviteCode=';
-  assert.deepEqual(await check(`${code}INES26`), { enable_invite: true, disabled_invite: false });
-  assert.deepEqual(await check(`${code}CLOSED`), { enable_invite: false, disabled_invite: true });
-  assert.deepEqual(await check(code), { enable_invite: false, disabled_invite: false });
-  assert.deepEqual(await check('validate_expiration_invite?uniqueCode=OLD1'), { link_enabled: false });
-});
-
 test('a forgotten password is set anew by a mailed link, once', async () => {
   const user = 'GET /api/v1/verify_user?airline_code=NV&employee_number=';
   assert.equal((await ask(`${user}9999`)).body.user_exist, false);
@@ -112,13 +77,14 @@ test('a forgotten password is set anew by a mailed link, once', async () => {
 });
 
 test('a forgotten password is set anew by a code from an SMS, which gets too old', async () => {
-  const who = { airlineCode: 'NV', memberEmail: '1001', medium: 'sms' };
+  const who = { airlineCode: 'NV', organizationId: 101, memberEmail: '1001', medium: 'sms' };
   const requestCode = async (): Promise<string> => {
-    const body = { ...who, appHash: '@travel.orvo.app', platform: 'ios' };
+    const phone = { appHash: '@travel.orvo.app', platform: 'ios' };
+    const body = { ...who, ...phone, airline: 'Norvane Air (NV)', verificationCode: '' };
     return (await ask('POST /api/v1/mms_reset_password/generate_verification_code', { body })).body.id;
   };
-  const check = async (id: string, verificationCode: string | undefined) => {
-    const body = { ...who, id, verificationCode, action: 'reset_pwd' };
+  const check = async (id: string, verificationCode: string | undefined, memberEmail = '1001') => {
+    const body = { ...who, memberEmail, id, verificationCode, action: 'reset_pwd' };
     return (await ask('POST /api/v1/mms_reset_password/validate_verification_code', { body })).body;
   };
 
@@ -130,6 +96,7 @@ test('a forgotten password is set anew by a code from an SMS, which gets too old
     remaining_attempts: 2,
     statusCode: 422,
   });
+  assert.equal((await check(old, code, '1002')).h, undefined, 'the code of somebody else');
   sandbox.expireCodes();
   assert.equal((await check(old, code)).statusCode, 400);
   assert.ok((await check(await requestCode(), lastMessage().code)).h);
@@ -201,6 +168,8 @@ test('an employee of a partner airline proves who it is, three times at most', a
       body: { ...employee, firstName: 'piet', lastName: 'Valen', hireDate },
     });
   assert.equal((await prove('2019-04-02')).body.attempts, 1);
+  await prove('2019-04-01');
+  assert.equal((await known('2002')).ftl, false, 'may come back before the first login is done');
   const { response } = (await prove('2019-04-01')).body;
   const session = await ask('GET /api/v1/sessions/show', { token: response.access_token });
   assert.equal(session.body.first_time_login, true);

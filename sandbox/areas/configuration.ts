@@ -1,5 +1,5 @@
-import { open } from '../server/authorization.ts';
-import { boolean, fields, filled, nullable, number, oneOf, text } from '../server/fields.ts';
+import { open, plain } from '../server/authorization.ts';
+import { boolean, fields, filled, nullable, number, oneOf, record, text } from '../server/fields.ts';
 import type { Area } from './area.ts';
 
 const linked = oneOf('google_linked', 'facebook_linked', 'apple_linked');
@@ -24,12 +24,17 @@ export const configuration: Area = (api, world) => {
   });
 
   api.post('/general/user-tools', (request) => {
-    const { tools } = request.body as { tools?: Record<string, { employeeNumber?: string }> };
+    const { tools } = fields(request.body, { tools: record });
     const granted = request.session.member.record.tools;
-    return Object.fromEntries(Object.keys(tools ?? {}).map((tool) => [tool, granted.includes(tool)]));
+    return Object.fromEntries(
+      Object.entries(tools).map(([tool, who]) => {
+        fields(who, { employeeNumber: filled, ...(tool === 'cobus_admin' && { airlineCode: filled }) });
+        return [tool, granted.includes(tool)];
+      }),
+    );
   });
 
-  api.post('/api/v1/device.json', open, (request) => {
+  api.post('/api/v1/device.json', plain('x-api-call-v2'), (request) => {
     const device = fields(request.body, {
       application: text,
       cordova_version: text,

@@ -1,13 +1,20 @@
-import { open } from '../server/authorization.ts';
+import { plain } from '../server/authorization.ts';
 import { Refusal } from '../server/refusal.ts';
 import { checkCaptcha } from '../world/captcha.ts';
 import type { Area } from './area.ts';
 
 const MEGABYTE = 1024 * 1024;
+const parts = 'badge, identification, name, airline, email, recaptcha';
 
 export const helpDesk: Area = (api, world) => {
-  api.post('/api/v1/zendesk.json', { ...open, bodyLimit: 5 * MEGABYTE }, (request) => {
+  api.post('/api/v1/zendesk.json', { ...plain('x-api-call'), bodyLimit: 5 * MEGABYTE }, (request) => {
     const form = request.body instanceof FormData ? request.body : new FormData();
+    if ([...form.keys()].join(', ') !== parts) {
+      throw new Refusal(
+        { error_code: 'InvalidParameters', error_description: `The parts are, in this order: ${parts}` },
+        400,
+      );
+    }
     const files = ['badge', 'identification'].map((name) => form.get(name));
     if (!files.every((file) => file instanceof File && file.size > 0 && file.size <= 2 * MEGABYTE)) {
       throw new Refusal({
@@ -16,7 +23,7 @@ export const helpDesk: Area = (api, world) => {
       });
     }
     const [name, airline, email, captcha] = ['name', 'airline', 'email', 'recaptcha'].map((part) =>
-      String(form.get(part) ?? ''),
+      String(form.get(part)),
     );
     if (!name || !airline || !email) {
       throw new Refusal({

@@ -1,6 +1,6 @@
 import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
-import { open } from '../server/authorization.ts';
+import { open, plain } from '../server/authorization.ts';
 import { CAPTCHA_ANSWER } from '../world/captcha.ts';
 import type { Area } from './area.ts';
 
@@ -42,7 +42,7 @@ if (loaded) window[loaded]?.();
 
 /** Plays the sites and services around the app. */
 export const outside: Area = (api, world) => {
-  api.get('/outside/remote-config', open, () => world.remoteConfiguration);
+  api.get('/outside/remote-config', plain(), () => world.remoteConfiguration);
 
   api.get('/outside/captcha.js', open, (_request, reply) =>
     reply.type('text/javascript').send(captchaScript),

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { open } from '../server/authorization.ts';
-import { boolean, fields, filled, nullable, oneOf, sixDigits, text } from '../server/fields.ts';
+import { open, plain } from '../server/authorization.ts';
+import { boolean, fields, filled, id, nullable, oneOf, sixDigits, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { FRIENDS } from '../world/airlines.ts';
 import { checkCode, newCode } from '../world/codes.ts';
@@ -9,6 +9,10 @@ import { checkPassword, setPassword } from '../world/passwords.ts';
 import type { Area } from './area.ts';
 
 const HOUR = 3_600_000;
+
+/** A code is good for the account that it was asked for, and no other. */
+const codeKey = (id: string, account: { airlineCode: string; memberEmail: string }) =>
+  `password ${id} ${account.airlineCode} ${account.memberEmail}`;
 
 /** Recovery by mail or SMS, and the change by a member who knows the old password. */
 export const passwords: Area = (api, world) => {
@@ -41,8 +45,13 @@ export const passwords: Area = (api, world) => {
   });
 
   // Whether the account exists is not told: the answer is the same.
-  api.post('/api/v1/members/reset_password.json', open, (request) => {
-    const form = fields(request.body, { employee_number: filled, airline_code: nullable(text) });
+  api.post('/api/v1/members/reset_password.json', plain(), (request) => {
+    const form = fields(request.body, {
+      organization_id: id,
+      employee_number: filled,
+      airline_code: nullable(text),
+      new_reset_link: oneOf(true),
+    });
     // Friends and family come without a code.
     const airline = world.airline(form.airline_code ?? FRIENDS.code);
     const member = world.member(airline, form.employee_number);
@@ -62,15 +71,18 @@ export const passwords: Area = (api, world) => {
     const form = fields(request.body, {
       appHash: text,
       platform: oneOf('android', 'ios'),
+      organizationId: id,
       medium: oneOf('sms'),
       airlineCode: text,
+      airline: text,
       memberEmail: filled,
+      verificationCode: oneOf(''),
     });
-    const id = randomUUID();
+    const codeId = randomUUID();
     const member = world.member(world.airline(form.airlineCode), form.memberEmail);
     if (member) {
       const code = newCode(30);
-      world.codes.set(`password ${id}`, code);
+      world.codes.set(codeKey(codeId, form), code);
       world.push(member, {
         subject: 'Reset Password Push Notification',
         text: `Your code: ${code.digits}`,
@@ -78,30 +90,33 @@ export const passwords: Area = (api, world) => {
       });
       world.sendSms(member.record.account.homePhone.replaceAll('|', ' '), code.digits, form.appHash);
     }
-    return { id };
+    return { id: codeId };
   });
 
-  api.post('/api/v1/mms_reset_password/validate_verification_code', open, (request) => {
+  api.post('/api/v1/mms_reset_password/validate_verification_code', plain(), (request) => {
     const form = fields(request.body, {
+      organizationId: id,
       id: text,
       airlineCode: text,
       memberEmail: filled,
       verificationCode: sixDigits,
+      medium: oneOf('sms'),
       action: oneOf('reset_pwd'),
     });
-    checkCode(world.codes.get(`password ${form.id}`), form.verificationCode);
+    const key = codeKey(form.id, form);
+    checkCode(world.codes.get(key), form.verificationCode);
+    world.codes.delete(key);
     const member = world.member(world.airline(form.airlineCode), form.memberEmail);
-    if (!member) throw new Refusal({ message: 'CODE_NOT_VALID' });
-    world.codes.delete(`password ${form.id}`);
+    if (!member) throw new Refusal({ message: 'CODE_NOT_FOUND' }, 404);
     return { h: newLink(member) };
   });
 
-  api.get('/api/v1/members/reset_passwords/:token.json', open, (request) => {
+  api.get('/api/v1/members/reset_passwords/:token.json', plain(), (request) => {
     ownerOf((request.params as { token: string }).token);
     return {};
   });
 
-  api.put('/api/v1/members/reset_password.json', open, (request) => {
+  api.put('/api/v1/members/reset_password.json', plain(), (request) => {
     const form = fields(request.body, {
       password: text,
       password_confirmation: text,

@@ -1,6 +1,7 @@
-import { email, fields, filled, oneOf, sixDigits, text } from '../server/fields.ts';
+import { email, fields, filled, optional, record, sixDigits, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { checkCode, newCode } from '../world/codes.ts';
+import { passportFields } from '../world/passport.ts';
 import type { Area } from './area.ts';
 
 const always = [
@@ -24,25 +25,18 @@ const employerKnows = [
   'boardingPriority',
   'costCenterCode',
 ];
-const others =
-  'middleName hireDate homePhone mobilePhone address aptUnit city state zip workEmail deleted knownTravelerNumber fqtvNumber ' +
-  'passportFirstName passportMiddleName passportLastName passportNationality passportNumber passportNumberDomestic ' +
-  'passportIssuanceDate passportExpirationDate passportIssuanceCountry passportCountryBirth';
+const others = [
+  ...'middleName hireDate homePhone mobilePhone address aptUnit city state zip workEmail deleted'.split(' '),
+  'knownTravelerNumber',
+  'fqtvNumber',
+  ...passportFields,
+];
 
 const fieldSettings = Object.fromEntries([
   ...always.map((name) => [name, { show: true, enabled: true, required: true }]),
   ...employerKnows.map((name) => [name, { show: true, enabled: false, required: false }]),
-  ...others.split(' ').map((name) => [name, { show: true, enabled: true, required: false }]),
+  ...others.map((name) => [name, { show: true, enabled: true, required: false }]),
 ]);
-
-interface ProfileChange extends Record<string, unknown> {
-  personalEmail?: string;
-  currency?: string;
-  image?: string;
-  /** The birth date as a social account tells it. */
-  birth?: string;
-  homePhone?: { country: string; area: string; number: string };
-}
 
 export const profile: Area = (api, world) => {
   api.get('/api/v1/profile.json', (request) => ({ employee: request.session.member.record.account }));
@@ -50,8 +44,14 @@ export const profile: Area = (api, world) => {
   api.get('/api/v1/profile/config.json', () => ({ config: fieldSettings }));
 
   api.put('/profile.json', (request) => {
-    const { personalEmail, currency, image, birth, homePhone, ...change } = (request.body ??
-      {}) as ProfileChange;
+    const { personalEmail, currency, image, birth, homePhone, ...change } = fields(request.body, {
+      personalEmail: optional(text),
+      currency: optional(text),
+      image: optional(text),
+      // The birth date as a social account tells it.
+      birth: optional(text),
+      homePhone: optional(record),
+    });
     const { member } = request.session;
     const { member: login, account } = member.record;
     if (personalEmail !== undefined) {
@@ -64,7 +64,7 @@ export const profile: Area = (api, world) => {
     if (currency) login.currency = currency;
     if (image) account.image = login.profile_image_url = image;
     if (birth) account.birthDate = birth;
-    if (homePhone) account.homePhone = [homePhone.country, homePhone.area, homePhone.number].join('|');
+    if (homePhone) account.homePhone = ['country', 'area', 'number'].map((part) => homePhone[part]).join('|');
     for (const [name, value] of Object.entries(change)) {
       if (fieldSettings[name]?.enabled) Object.assign(account, { [name]: value ?? '' });
     }
@@ -79,8 +79,7 @@ export const profile: Area = (api, world) => {
     if (password !== member.password) {
       throw new Refusal({ error_code: 'InvalidPassword', error_description: 'The password is not right.' });
     }
-    world.members = world.members.filter((other) => other !== member);
-    world.endSessions(member);
+    world.removeMember(member);
     return {};
   });
 
@@ -133,33 +132,4 @@ export const profile: Area = (api, world) => {
     }
     return { success: true };
   });
-
-  api.get('/api/v1/settings.json', (request) => {
-    const { device_uuid } = fields(request.query, { device_uuid: text, application: oneOf('orvotravel') });
-    return world.notificationSettings.get(device_uuid) ?? notificationSettings(true, true, true);
-  });
-
-  api.patch('/api/v1/settings.json', (request) => {
-    const onOrOff = oneOf(0, 1, true, false);
-    const form = fields(request.body, {
-      device_uuid: text,
-      application: oneOf('orvotravel'),
-      notification: onOrOff,
-      notificationFlmRequest: onOrOff,
-      notificationFlmAnswer: onOrOff,
-    });
-    const settings = notificationSettings(
-      form.notification,
-      form.notificationFlmRequest,
-      form.notificationFlmAnswer,
-    );
-    world.notificationSettings.set(form.device_uuid, settings);
-    return settings;
-  });
 };
-
-const notificationSettings = (general: unknown, requests: unknown, answers: unknown) => ({
-  general_notification_enabled: Boolean(general),
-  flm_request_notification_enabled: Boolean(requests),
-  flm_answer_notification_enabled: Boolean(answers),
-});

@@ -1,5 +1,5 @@
-import { open } from '../server/authorization.ts';
-import { fields, text } from '../server/fields.ts';
+import { open, plain } from '../server/authorization.ts';
+import { fields, filled, oneOf, text } from '../server/fields.ts';
 import { airports, airportsNear, largeAirports } from '../world/airports.ts';
 import { countries } from '../world/countries.ts';
 import { moment } from '../world/days.ts';
@@ -9,9 +9,12 @@ const texts = (list: readonly { text: string }[]) => list.map(({ text }) => text
 const everywhere = texts(airports);
 
 export const referenceData: Area = (api, world) => {
-  api.get('/airlines', open, () => world.airlines);
+  api.get('/airlines', plain(), () => world.airlines);
 
-  api.get('/general/airlines-pricing-in-crs', () => ['NV', 'UA']);
+  api.get('/general/airlines-pricing-in-crs', (request) => {
+    fields(request.query, { employeeAirlineCode: filled });
+    return ['NV', 'UA'];
+  });
 
   api.get('/airports', open, (request) => {
     const { airlineCode } = request.query as { airlineCode?: string };
@@ -30,7 +33,7 @@ export const referenceData: Area = (api, world) => {
   }));
 
   api.get('/api/v1/recent_flight_search_destinations.json', (request) => {
-    const { type } = fields(request.query, { type: text });
+    const { type } = fields(request.query, { type: oneOf('departure', 'arrival') });
     const codes = type === 'departure' ? ['BOS', 'JFK'] : ['LIS', 'CDG', 'MIA'];
     return {
       data: codes.map((airport_code, index) => ({

@@ -1,9 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { open } from '../server/authorization.ts';
-import { email, fields, filled, optional, text } from '../server/fields.ts';
+import { plain } from '../server/authorization.ts';
+import { email, fields, filled, oneOf, optional, phone, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { FRIENDS } from '../world/airlines.ts';
-import { personalInvitations } from '../world/invitations.ts';
 import { checkPassword } from '../world/passwords.ts';
 import type { Area } from './area.ts';
 
@@ -11,14 +10,18 @@ const refuse = (error_description: string) =>
   new Refusal({ error_code: 'InvalidRegistration', error_description });
 
 export const registration: Area = (api, world) => {
-  api.post('/api/v1/members', open, (request) => {
+  api.post('/api/v1/members', plain(), (request) => {
     const form = fields(request.body, {
       airline_code: filled,
       employee_number: filled,
       email: text,
       password: text,
+      homePhone: phone,
+      countryCode: filled,
+      // Only of those who come by an invitation.
       repeat_password: optional(text),
-      homePhone: text,
+      accept_terms_of_service: optional(oneOf(true)),
+      invite_code: optional(text),
       unique_code: optional(text),
     });
     const airline = world.airline(form.airline_code);
@@ -47,7 +50,18 @@ export const registration: Area = (api, world) => {
     });
     const record = member.record.member;
     // Whoever comes by an invitation to this very address has proved to own it.
-    record.confirmed = personalInvitations.get(form.unique_code ?? '')?.email === address.toLowerCase();
+    const invitation = world.invitation(form.unique_code);
+    record.confirmed = invitation?.email === address.toLowerCase();
+    if (invitation) invitation.status = 'confirmed';
+    else if (form.invite_code) {
+      world.invitations.push({
+        inviteCode: form.invite_code,
+        alias: '',
+        email: address,
+        status: 'confirmed',
+        expired: false,
+      });
+    }
     if (!record.confirmed) {
       member.confirmationToken = randomUUID();
       world.send({
@@ -68,7 +82,7 @@ export const registration: Area = (api, world) => {
     };
   });
 
-  api.get('/api/v1/confirm_emails/:id.json', open, (request) => {
+  api.get('/api/v1/confirm_emails/:id.json', plain(), (request) => {
     const { id } = request.params as { id: string };
     const { token } = fields(request.query, { token: filled });
     const member = world.members.find(({ record }) => record.member.id === Number(id));

@@ -38,7 +38,7 @@ test('a wrong password is refused without ending a session, and asks for a captc
   assert.equal((await logIn('ordinary')).body.error_code, 'InvalidCaptcha');
 
   const { airline, username: employee_number, password } = sandbox.members.ordinary;
-  const body = { airline, employee_number, password, recaptcha: 'captcha-1' };
+  const body = { airline, employee_number, password, remember_me: '1', recaptcha: 'captcha-1' };
   assert.equal((await ask('POST /api/v1/sessions', { body })).status, 200);
   assert.equal((await logIn('ordinary')).status, 200);
 });

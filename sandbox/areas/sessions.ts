@@ -1,5 +1,5 @@
-import { heldSession, noSession, open } from '../server/authorization.ts';
-import { email, fields, filled, optional, text } from '../server/fields.ts';
+import { heldSession, marked, noSession, open, plain } from '../server/authorization.ts';
+import { email, fields, filled, oneOf, optional, phone, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { checkCaptcha } from '../world/captcha.ts';
 import { checkPassword, setPassword } from '../world/passwords.ts';
@@ -17,12 +17,14 @@ const sessionRecord = ({ token, rememberMeToken, member, firstTime, picked }: Se
 });
 
 export const sessions: Area = (api, world) => {
-  api.post('/api/v1/sessions', open, (request) => {
+  api.post('/api/v1/sessions', plain('x-api-call-v2'), (request) => {
     const form = fields(request.body, {
       airline: optional(text),
       airline_code: optional(text),
       employee_number: filled,
       password: filled,
+      remember_me: oneOf('1'),
+      device_uuid: optional(text),
       recaptcha: optional(text),
     });
     const airline = world.airline(form.airline_code || form.airline || '');
@@ -60,7 +62,7 @@ export const sessions: Area = (api, world) => {
     return sessionRecord(world.openSession(member));
   });
 
-  api.get('/api/v1/sessions/show', open, (request) => {
+  api.get('/api/v1/sessions/show', plain('authorization', 'x-api-call-v2'), (request) => {
     const session = heldSession(request, world);
     if (!session) throw noSession();
     if (session.expired) {
@@ -85,7 +87,7 @@ export const sessions: Area = (api, world) => {
   }));
 
   // An employee who cannot be picked is told with success, in `error`.
-  api.post('/session/select_employee.json', (request) => {
+  api.post('/session/select_employee.json', marked('x-api-call'), (request) => {
     const { employee } = fields(request.body, { employee: text });
     const { member: operator, picked } = request.session;
     if (!picked && !operator.record.call_center_admin)
@@ -98,7 +100,7 @@ export const sessions: Area = (api, world) => {
   api.post('/first_time.json', (request) => {
     const form = fields(request.body, {
       email: text,
-      phone_number: text,
+      phone_number: phone,
       new_password: text,
       confirm_new_password: text,
     });

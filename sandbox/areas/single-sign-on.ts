@@ -3,7 +3,7 @@ import type { FastifyReply } from 'fastify';
 import { html } from '../pages/html.ts';
 import { sendPage } from '../pages/page.ts';
 import { open } from '../server/authorization.ts';
-import { fields, filled, optional, text } from '../server/fields.ts';
+import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { Area } from './area.ts';
 
@@ -31,11 +31,12 @@ export const singleSignOn: Area = (api, world) => {
     );
   };
 
-  api.get('/sso/new', open, (request, reply) =>
-    showSignIn(reply, fields(request.query, { airline: filled }).airline, false),
+  const mobile_request = oneOf('true');
+  api.get('/sso/new', open, ({ query }, reply) =>
+    showSignIn(reply, fields(query, { mobile_request, airline: filled }).airline, false),
   );
-  api.get('/oauth2/login', open, (request, reply) =>
-    showSignIn(reply, fields(request.query, { airline_code: filled }).airline_code, true),
+  api.get('/oauth2/login', open, ({ query }, reply) =>
+    showSignIn(reply, fields(query, { mobile_request, airline_code: filled }).airline_code, true),
   );
 
   api.get('/sso/sign-in', open, (request, reply) => {

@@ -1,6 +1,6 @@
 import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
-import { open } from '../server/authorization.ts';
+import { open, plain } from '../server/authorization.ts';
 import { fields, filled, oneOf } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import {
@@ -48,7 +48,7 @@ export const socialAccounts: Area = (api, world) => {
     );
   });
 
-  api.post('/api/v1/third_parties/authenticate', open, (request) => {
+  api.post('/api/v1/third_parties/authenticate', plain('x-api-call-v2'), (request) => {
     const form = fields(request.body, { platform });
     const account = socialAccountOf(request.body);
     const linked = world.socialLinks.get(`${form.platform} ${account.email}`);

@@ -1,32 +1,70 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { Sandbox } from '../sandbox.ts';
-import { fields, filled, oneOf, text } from '../server/fields.ts';
+import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { FRIENDS } from '../world/airlines.ts';
+import { promotionCodes } from '../world/invitations.ts';
+import { PASSWORD } from '../world/sample-members.ts';
 import { html } from './html.ts';
-import { appAddress, sendPage } from './page.ts';
+import { sendOwnPage } from './page.ts';
 
 /** Who can log in, and the switches that tests have, for people. */
 export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
-  site.get('/', (request, reply) =>
-    sendPage(
-      reply,
-      'Sandbox',
-      html`<nav><a href="${appAddress(request.host)}">Open ORVO Travel</a><a href="/outbox">Outbox</a></nav>
-        <h1>Sandbox</h1>
-        <p>This server plays everything outside the app. It forgets all changes when it stops.</p>
+  const switches = {
+    'expire-sessions': {
+      name: 'Expire access tokens',
+      act: sandbox.expireSessions,
+      done: 'Access tokens have expired.',
+    },
+    'expire-codes': {
+      name: 'Expire codes and links',
+      act: sandbox.expireCodes,
+      done: 'Codes and links have expired.',
+    },
+    reset: { name: 'Start afresh', act: sandbox.reset, done: 'Everything is as it was at the start.' },
+  };
 
-        <h2>Log in as</h2>
+  const members = Object.values(sandbox.members).map(
+    ({ airline, username, name, about }) =>
+      html`<li class="member">
+        <div><strong>${name}</strong><small>${about}</small></div>
+        <div>
+          <b class="copied">${username}</b>
+          <small>${airline === FRIENDS.code ? 'Friends & Family' : airline}</small>
+        </div>
+      </li>`,
+  );
+
+  const waysIn = () => {
+    const { airlines, employees } = sandbox.world;
+    const [signUp] = airlines;
+    const ways = [
+      ['Sign up', `${signUp?.name}, any new number, any address at ${signUp?.email_domains[0]}`],
+      ...employees.map(({ airline, employeeNumber, firstName, lastName, hireDate }) => [
+        'Prove who you are',
+        `${airlines.find(({ code }) => code === airline)?.name}, number ${employeeNumber}: ` +
+          `${firstName} ${lastName}, hired on ${hireDate}`,
+      ]),
+      ['Be invited', 'Open an invitation in the outbox'],
+      ['Promotion codes', [...promotionCodes.keys()].join(', ')],
+    ];
+    return ways.map(([name, how]) => html`<li><strong>${name}</strong><small>${how}</small></li>`);
+  };
+
+  site.get('/', (request, reply) => {
+    const { done } = fields(request.query, { done: optional(text) });
+    return sendOwnPage(
+      request,
+      reply,
+      'Log in as',
+      html`${done && html`<p class="done" role="status">${done}</p>`}
+        <p>Everyone’s password is <b class="copied">${PASSWORD}</b></p>
         <ul>
-          ${Object.values(sandbox.members).map(
-            ({ airline, username, password, name, about }) =>
-              html`<li>
-                <strong>${name}</strong>, ${about}<br />
-                <small>
-                  ${airline === FRIENDS.code ? 'Friends & Family' : airline} ·
-                  <b>${username}</b> · ${password}
-                </small>
-              </li>`,
-          )}
+          ${members}
+        </ul>
+
+        <h2>Without an account</h2>
+        <ul>
+          ${waysIn()}
         </ul>
 
         <h2>Disturb the next answers</h2>
@@ -46,12 +84,16 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
 
         <h2>Let time pass</h2>
         <form method="post">
-          <button formaction="/sandbox/expire-sessions">Expire access tokens</button>
-          <button formaction="/sandbox/expire-codes">Expire codes and links</button>
-          <button formaction="/sandbox/reset">Start afresh</button>
-        </form>`,
-    ),
-  );
+          ${Object.entries(switches).map(
+            ([path, { name }]) => html`<button formaction="/sandbox/${path}">${name}</button>`,
+          )}
+        </form>
+        <small>The sandbox plays everything outside the app. It forgets all changes when it stops.</small>`,
+    );
+  });
+
+  const tell = (reply: FastifyReply, done: string) =>
+    reply.redirect(`/?${new URLSearchParams({ done })}`, 303);
 
   site.post('/sandbox/faults', (request, reply) => {
     const { path, fault, times } = fields(request.body, {
@@ -60,19 +102,15 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       times: text,
     });
     const faults = { delay: { delay: 5000 }, status: { status: 500 }, unreachable: { unreachable: true } };
-    sandbox.nextAnswer(path, { ...faults[fault], times: Number(times) || 1 });
-    return reply.redirect('/', 303);
+    const count = Number(times) || 1;
+    sandbox.nextAnswer(path, { ...faults[fault], times: count });
+    return tell(reply, `Planned for the next ${count === 1 ? 'answer' : `${count} answers`}.`);
   });
 
-  const switches = {
-    'expire-sessions': sandbox.expireSessions,
-    'expire-codes': sandbox.expireCodes,
-    reset: sandbox.reset,
-  };
-  for (const [name, act] of Object.entries(switches)) {
-    site.post(`/sandbox/${name}`, (_request, reply) => {
+  for (const [path, { act, done }] of Object.entries(switches)) {
+    site.post(`/sandbox/${path}`, (_request, reply) => {
       act();
-      return reply.redirect('/', 303);
+      return tell(reply, done);
     });
   }
 }

@@ -2,7 +2,7 @@ import type { ServerResponse } from 'node:http';
 import type { FastifyInstance } from 'fastify';
 import { fields, filled } from '../server/fields.ts';
 import { html } from './html.ts';
-import { appAddress, sendPage } from './page.ts';
+import { appAddress, sendOwnPage } from './page.ts';
 
 /** The address that opens a link of the web site as a phone would: in the app, which it starts if need be. */
 export const openingAddress = (link: string) => `/outbox/open?link=${encodeURIComponent(link)}`;
@@ -37,12 +37,11 @@ export function openedLinks(site: FastifyInstance): void {
       return reply.redirect(app);
     }
     hand(pathname + search, running);
-    return sendPage(
+    return sendOwnPage(
+      request,
       reply,
       'Opened',
-      html`<nav><a href="/outbox">Outbox</a></nav>
-        <h1>Opened</h1>
-        <p>ORVO Travel runs in another window and shows it there.</p>`,
+      html`<p>ORVO Travel runs in another window and shows it there.</p>`,
     );
   });
 }

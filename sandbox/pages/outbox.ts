@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Message, World } from '../world/world.ts';
 import { html } from './html.ts';
 import { openedLinks, openingAddress } from './opened-links.ts';
-import { sendPage } from './page.ts';
+import { sendOwnPage } from './page.ts';
 
 const kinds = { mail: 'Mail', sms: 'SMS', push: 'Push' };
 
@@ -15,21 +15,20 @@ export function printMessage({ kind, to, subject, text, code, link }: Message, s
 export function outboxPage(site: FastifyInstance, world: World): void {
   openedLinks(site);
 
-  site.get('/outbox', (_request, reply) => {
+  site.get('/outbox', (request, reply) => {
     const show = ({ kind, to, subject, text, code, link, sent }: Message) =>
       html`<li>
         <small>${kinds[kind]} to ${to} · ${sent.toLocaleTimeString('en-GB')}</small>
         ${subject && html`<h3>${subject}</h3>`}
         <p>${text}</p>
-        ${code && html`<p><span class="code">${code}</span></p>`}
+        ${code && html`<p><b class="copied code">${code}</b></p>`}
         ${link && html`<p><a class="button main" href="${openingAddress(link)}">Open in the app</a></p>`}
       </li>`;
-    return sendPage(
+    return sendOwnPage(
+      request,
       reply,
       'Outbox',
-      html`<nav><a href="/">Sandbox</a></nav>
-        <h1>Outbox</h1>
-        <p><small>Mails, SMS and pushes that members got, the last one first.</small></p>
+      html`<p>What members got by mail, SMS and push, the last one first</p>
         <main>
           <ul>
             ${world.outbox.toReversed().map(show)}

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import type { FastifyReply } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { pathOf } from '../server/request-log.ts';
 import { html, Html } from './html.ts';
 
 /** The app listens 100 ports below its sandbox, on the same host. */
@@ -9,7 +10,16 @@ export function appAddress(sandboxHost: string): string {
   return url.origin;
 }
 
-const style = new Html(readFileSync(new URL('page.css', import.meta.url), 'utf8'));
+const read = (path: string) => readFileSync(new URL(path, import.meta.url));
+const style = new Html(read('page.css').toString());
+const icon = `data:image/svg+xml;base64,${read('../../src/assets/images/logo-window.svg').toString('base64')}`;
+const font = read(import.meta.resolve('@fontsource-variable/onest/files/onest-latin-wght-normal.woff2'));
+
+export function pageFont(site: FastifyInstance): void {
+  site.get('/onest.woff2', (_request, reply) =>
+    reply.type('font/woff2').header('cache-control', 'max-age=86400').send(font),
+  );
+}
 
 export function sendPage(reply: FastifyReply, title: string, content: Html): FastifyReply {
   const page = html`<!doctype html>
@@ -18,6 +28,7 @@ export function sendPage(reply: FastifyReply, title: string, content: Html): Fas
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>${title}</title>
+        <link rel="icon" href="${icon}" />
         <style>
           ${style}
         </style>
@@ -27,4 +38,29 @@ export function sendPage(reply: FastifyReply, title: string, content: Html): Fas
       </body>
     </html>`;
   return reply.type('text/html; charset=utf-8').send(page.markup);
+}
+
+const ownPages = { '/': 'Members', '/outbox': 'Outbox' };
+
+/** A page of the sandbox itself, with the way to the others and to the app. */
+export function sendOwnPage(
+  request: FastifyRequest,
+  reply: FastifyReply,
+  title: string,
+  content: Html,
+): FastifyReply {
+  const links = Object.entries(ownPages).map(
+    ([path, name]) =>
+      html`<a href="${path}" ${pathOf(request) === path && html`aria-current="page"`}>${name}</a>`,
+  );
+  return sendPage(
+    reply,
+    title,
+    html`<nav>
+        ${links}
+        <a class="button main" href="${appAddress(request.host)}">Open the app</a>
+      </nav>
+      <h1>${title}</h1>
+      ${content}`,
+  );
 }

@@ -10,6 +10,16 @@ export const number = (value: unknown): value is number => typeof value === 'num
 export const boolean = (value: unknown): value is boolean => typeof value === 'boolean';
 export const email = (value: unknown): value is string =>
   text(value) && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(value);
+/** Ids come as numbers and as texts. */
+export const id = (value: unknown): value is string | number => filled(value) || number(value);
+export const record = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+/** "1|305|5550100", or "||" for none. */
+export const phone = (value: unknown): value is string => text(value) && /^(\d+\|\d+\|\d+|\|\|)$/.test(value);
+/** "YYYY-MM-DD" */
+export const date = (value: unknown): value is string => text(value) && /^\d{4}-\d\d-\d\d$/.test(value);
+/** A whole number of a query. */
+export const digits = (value: unknown): value is string => text(value) && /^\d+$/.test(value);
 export const sixDigits = (value: unknown): value is string => text(value) && /^\d{6}$/.test(value);
 
 export const optional =
@@ -21,6 +31,11 @@ export const nullable =
   <T>(guard: Guard<T>) =>
   (value: unknown): value is T | null =>
     value === null || guard(value);
+
+export const listOf =
+  <T>(guard: Guard<T>) =>
+  (value: unknown): value is T[] =>
+    Array.isArray(value) && value.every(guard);
 
 export const oneOf =
   <const T extends readonly unknown[]>(...allowed: T) =>

@@ -41,7 +41,8 @@ export async function testSandbox() {
 
   const logIn = (name: SampleName, password = sandbox.members[name].password) => {
     const { airline, username } = sandbox.members[name];
-    return ask('POST /api/v1/sessions', { body: { airline, employee_number: username, password } });
+    const body = { airline, employee_number: username, password, remember_me: '1' };
+    return ask('POST /api/v1/sessions', { body });
   };
 
   return { sandbox, ask, logIn };

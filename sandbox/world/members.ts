@@ -1,14 +1,24 @@
 import { FRIENDS, type Airline } from './airlines.ts';
 import { day, moment } from './days.ts';
+import { emptyPassport } from './passport.ts';
 import type { HotelSearch } from './places.ts';
+import type { Traveler } from './travelers.ts';
+
+interface CreditMovement {
+  /** US dollars, below 0 when spent: "-10.50". */
+  amount: string;
+  expiration_date: string;
+  time_updated: string;
+}
 
 export interface Member {
   password: string;
   /** What a login answers, beside the session's own fields. */
   record: ReturnType<typeof memberRecord>;
   featureNames: string[];
+  creditHistory: CreditMovement[];
   /** Hotel credits in US dollars. */
-  credits: number;
+  readonly credits: number;
   redeemedCodes: string[];
   inactive: boolean;
   /** Too many wrong codes lock the account until this time. */
@@ -16,6 +26,11 @@ export interface Member {
   /** Of the mail that asks to confirm the address. */
   confirmationToken?: string;
   hotelSearches: HotelSearch[];
+  /** Stands in the links with which the member invites others. */
+  inviteCode: string;
+  travelers: Traveler[];
+  /** The list of travelers may be changed, until the member submits it. */
+  enrollmentOpen: boolean;
 }
 
 export interface Person {
@@ -43,6 +58,7 @@ function memberRecord(number: number, person: Person) {
     is_admin: false,
     is_partner: airline.partner,
     total_spent: 0,
+    pin: '',
     member: {
       id: 1000 + number,
       orvo_user_id: 2000 + number,
@@ -64,6 +80,8 @@ function memberRecord(number: number, person: Person) {
       cruise_discount_airline: false,
       country: 'US',
       countryOfResidence: 'US',
+      fraudStatus: '',
+      restricted: false,
     },
     account: {
       id: 4000 + number,
@@ -89,21 +107,21 @@ function memberRecord(number: number, person: Person) {
       zip: '',
       country: 'US',
       countryOfResidence: 'US',
+      deleted: false,
       hireDate: '',
+      seniorityDate: '',
       employmentType: 'A',
+      employmentStatus: 'F',
+      travelStatus: 'Active',
+      worksInAirline: code,
+      departmentName: '',
+      jobTitleDesc: '',
+      boardingPriority: '',
+      costCenterCode: '',
       image: '',
       knownTravelerNumber: '',
       fqtvNumber: '',
-      passportFirstName: '',
-      passportMiddleName: '',
-      passportLastName: '',
-      passportNumber: '',
-      passportNumberDomestic: '',
-      passportNationality: '',
-      passportCountryBirth: '',
-      passportIssuanceCountry: '',
-      passportIssuanceDate: '',
-      passportExpirationDate: '',
+      ...emptyPassport(),
     },
   };
 }
@@ -112,9 +130,28 @@ export const newMember = (number: number, person: Person): Member => ({
   password: person.password,
   record: memberRecord(number, person),
   featureNames: ['mfa', 'login_&_security'],
-  credits: 0,
+  creditHistory: [],
+  get credits() {
+    return this.creditHistory.reduce((sum, { amount }) => sum + Number(amount), 0);
+  },
   redeemedCodes: [],
   inactive: false,
   lockedUntil: 0,
   hotelSearches: [],
+  inviteCode: `ORVO${1000 + number}`,
+  travelers: [],
+  enrollmentOpen: true,
 });
+
+/** Whoever has just registered has no name yet. */
+export const nameOf = ({ record: { member } }: Member) =>
+  `${member.first_name} ${member.last_name}`.trim() || member.email;
+
+/** A credit is valid for a year. */
+export function addCredit(member: Member, dollars: number): void {
+  member.creditHistory.unshift({
+    amount: dollars.toFixed(2),
+    expiration_date: day(365),
+    time_updated: moment(0),
+  });
+}

@@ -1,7 +1,9 @@
 import { FRIENDS, sampleAirlines, type Airline } from './airlines.ts';
-import { moment } from './days.ts';
+import { day, moment } from './days.ts';
+import { INES_CODE } from './invitations.ts';
 import { newMember, type Member } from './members.ts';
 import { recentHotelSearches } from './places.ts';
+import { moreauFamily, quintFamily } from './travelers.ts';
 
 /** Everyone's password. */
 export const PASSWORD = 'Window-7A';
@@ -31,7 +33,13 @@ const withoutTwoSteps = ({ record }: Member) => {
 const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'an ordinary member, enrolled in 2-Step Security', (member) => {
     member.record.total_spent = 4210;
-    member.credits = 125;
+    member.creditHistory = [
+      { amount: '-25.00', expiration_date: '', time_updated: moment(-20) },
+      { amount: '100.00', expiration_date: day(265), time_updated: moment(-100) },
+      { amount: '50.00', expiration_date: day(65), time_updated: moment(-300) },
+    ];
+    member.inviteCode = INES_CODE;
+    member.travelers = moreauFamily(member.record.account.id);
     Object.assign(member.record.account, {
       birthDate: '1990-02-03',
       gender: 'F',
@@ -68,7 +76,8 @@ const samples = {
     member.featureNames.push('new_password');
   }),
   restricted: norvane('1010', 'Rhea Salt', 'restricted: no bookings, no invitations', (member) => {
-    member.record.account.restricted = true;
+    member.record.account.restricted = member.record.member.restricted = true;
+    member.record.account.iafDisabled = 1;
   }),
   callCenter: norvane('1011', 'Carla Voss', 'call center: picks one of the others', (member) => {
     member.record.call_center_admin = true;
@@ -81,18 +90,21 @@ const samples = {
     login: '2001',
     name: 'Paula Quint',
     about: 'of a partner airline',
+    change: (member) => {
+      member.travelers = quintFamily(member.record.account.id);
+    },
   },
   singleSignOn: {
     airline: 'ha',
     login: '4001',
     name: 'Hanna Brook',
-    about: "logs in through the airline's own sign-in",
+    about: "logs in through the airline's own sign-in (SAML)",
   },
   singleSignOnOauth: {
     airline: 'dl',
     login: '5001',
     name: 'Dario Finch',
-    about: 'the same by the other protocol, OAuth 2',
+    about: "logs in through the airline's own sign-in (OAuth 2)",
   },
   spanish: {
     airline: 'ua',

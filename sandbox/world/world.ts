@@ -3,7 +3,8 @@ import { sampleAirlines, type Airline } from './airlines.ts';
 import type { Code } from './codes.ts';
 import { appConfiguration, remoteConfiguration } from './configuration.ts';
 import { sampleEmployees, type Employee } from './employees.ts';
-import { sampleInvitations } from './invitations.ts';
+import { sampleInvitations, sampleMails, type Invitation } from './invitations.ts';
+import type { SharedItinerary } from './itineraries.ts';
 import { newMember, type Member, type Person } from './members.ts';
 import { sampleMembers } from './sample-members.ts';
 
@@ -45,9 +46,13 @@ export class World {
   airlines = sampleAirlines();
   members = sampleMembers();
   private lastMember = this.members.length;
+  private lastId = 9000;
   employees = sampleEmployees();
   sessions = new Map<string, Session>();
-  outbox: Message[] = sampleInvitations();
+  outbox: Message[] = sampleMails();
+  invitations = sampleInvitations();
+  /** By the id of the itinerary. */
+  sharedItineraries = new Map<string, SharedItinerary>();
   /** The last code that somebody asked for, by purpose and receiver. */
   codes = new Map<string, Code>();
   /** Who may set a new password, by the token of the link. */
@@ -110,6 +115,24 @@ export class World {
     const member = newMember(++this.lastMember, person);
     this.members.push(member);
     return member;
+  }
+
+  removeMember(member: Member): void {
+    this.members = this.members.filter((other) => other !== member);
+    this.endSessions(member);
+    for (const [account, linked] of this.socialLinks) {
+      if (linked === member) this.socialLinks.delete(account);
+    }
+  }
+
+  /** For whatever needs one of its own. */
+  newId(): number {
+    return ++this.lastId;
+  }
+
+  /** By the code of a link that was sent to one address. */
+  invitation(uniqueCode = ''): Invitation | undefined {
+    return this.invitations.find((invitation) => uniqueCode && invitation.uniqueCode === uniqueCode);
   }
 
   openSession(member: Member, picked = false): Session {

@@ -16,6 +16,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   imports: [PAGE_PARTS, TranslatePipe],
   templateUrl: './duplicate-email.page.html',
   styleUrl: './duplicate-email.page.scss',
+  host: { class: 'form-page' },
 })
 export class DuplicateEmailComponent {
   private readonly store = inject(Store);

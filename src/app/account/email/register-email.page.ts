@@ -17,6 +17,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   imports: [PAGE_PARTS, ErrorDisplayComponent, IonInput, ReactiveFormsModule, TranslatePipe],
   templateUrl: './register-email.page.html',
   styleUrl: './register-email.page.scss',
+  host: { class: 'form-page' },
 })
 export class RegisterEmailComponent {
   private readonly store = inject(Store);

@@ -70,7 +70,7 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
     await new Promise((done) => setTimeout(done));
     return sheets.at(-1)?.buttons?.map((button) => (typeof button === 'string' ? button : button.text));
   };
-  return { openLogin, alerts, store };
+  return { openLogin, sheets, alerts, store };
 }
 
 describe('IntroPageComponent', () => {
@@ -95,6 +95,12 @@ describe('IntroPageComponent', () => {
   ])('offers the ways to log in %s', async (_case, situation, entries) => {
     const { openLogin } = await open(situation);
     expect(await openLogin()).toEqual(entries);
+  });
+
+  it('offers them once to a member who taps twice', async () => {
+    const { openLogin, sheets } = await open();
+    await Promise.all([openLogin(), openLogin()]);
+    expect(sheets).toHaveLength(1);
   });
 
   it('opens the login page for the first of them', async () => {

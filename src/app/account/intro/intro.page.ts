@@ -69,6 +69,8 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
 
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private backButton?: Subscription;
+  /** Two quick taps open one sheet. */
+  private isChoosing = false;
 
   constructor() {
     addIcons({ logoApple, logoFacebook, logoGoogle, mailOutline });
@@ -89,19 +91,25 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   protected async openLogin(): Promise<void> {
+    if (this.isChoosing) return;
+    this.isChoosing = true;
+    const method = await this.chooseMethod().finally(() => (this.isChoosing = false));
+    if (method === 'Email') void this.router.navigateByUrl('/login');
+    else if (method) await this.thirdPartiesAuth(method);
+  }
+
+  protected openRegistration(): void {
+    void this.router.navigateByUrl('/membership/new');
+  }
+
+  private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
     const sheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });
     await sheet.present();
     // Not the buttons' handlers: a second tap while the sheet leaves would run them again.
-    const { data } = await sheet.onWillDismiss<'Email' | SocialPlatform>();
-    if (data === 'Email') void this.router.navigateByUrl('/login');
-    else if (data) await this.thirdPartiesAuth(data);
-  }
-
-  protected openRegistration(): void {
-    void this.router.navigateByUrl('/membership/new');
+    return (await sheet.onWillDismiss<'Email' | SocialPlatform>()).data;
   }
 
   private loginMethods(): ActionSheetButton[] {

@@ -158,6 +158,17 @@ describe('LoginPageComponent', () => {
     expect((sent().at(-1) as { recaptcha?: string }).recaptcha).toBe(row.recaptcha);
   });
 
+  it('asks for the captcha that the API wants, though the configuration came late', async () => {
+    const { store, refuse, logInAsFriend, sent } = await open();
+    store.dispatch(AppConfigActions.getAppConfigSuccess({ config: { strict_login_recaptcha: '1' } }));
+    await refuse({ login_attempts: 0 });
+    await logInAsFriend();
+    expect(sent()).toEqual([
+      expect.not.objectContaining({ recaptcha: 'solved' }),
+      expect.objectContaining({ recaptcha: 'solved' }),
+    ]);
+  });
+
   it.each([
     ['a refusal', { error_description: 'Invalid login credentials.' }, 'Invalid login credentials.'],
     ['a failed single sign-on', { status: 422, error: { error_description: 'Too old.' } }, 'Too old.'],

@@ -223,7 +223,7 @@ export class LoginPageComponent {
     this.loginForm.controls.recaptcha.reset();
     if (error?.error_code === 'MembershipRenewalRequired') return this.offerReactivation();
 
-    if (error?.login_attempts) this.applyCaptchaRule(error.login_attempts);
+    if (error?.login_attempts !== undefined) this.applyCaptchaRule(error.login_attempts);
     // A failed single sign-on comes with the whole response.
     const { error_description, internet_error } = error?.error ?? error ?? {};
     await this.alertHelper.showAlertTryAgain(

@@ -42,6 +42,8 @@ export class PhoneNumberHelper {
       .formatInternational({ formatExtension: (withoutExtension) => withoutExtension })
       .slice(1)
       .split(' ');
+    // Bolivia and some islands have no area codes. Without its third part a phone would count as incomplete.
+    if (!rest.length) return formatPhone(callingCode, area);
     return `${callingCode}|${area}|${rest.join('')}`;
   }
 

@@ -1,20 +1,19 @@
-import { Component, computed, inject, input, linkedSignal, OnInit, output } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Component, computed, ElementRef, inject, input, OnInit, output } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CountryCode, parsePhoneNumberFromString, PhoneNumber } from 'libphonenumber-js';
 import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { ProfileHelper } from '@app/account/member/profile.helper';
-import { isComplete, PhoneParts } from '@app/account/member/stored-phone';
-import { CustomValidators } from '@app/core/forms/custom-validators';
+import { isComplete, PhoneParts, StoredPhone } from '@app/account/member/stored-phone';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { showMistakes } from '@app/core/forms/show-mistakes';
 import { User } from '@app/core/store/auth/session.model';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 export type TypedPhone = PhoneParts & { country_alpha: string };
+
+const noPhone: StoredPhone = '||';
 
 /** Shows where codes will go, and takes the phone number that the account lacks. */
 @Component({
@@ -23,8 +22,7 @@ export type TypedPhone = PhoneParts & { country_alpha: string };
     PAGE_PARTS,
     ErrorDisplayComponent,
     IonInput,
-    IonSelect,
-    IonSelectOption,
+    PhoneFieldComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -41,7 +39,6 @@ export type TypedPhone = PhoneParts & { country_alpha: string };
 })
 export class EnrollComponent implements OnInit {
   readonly user = input.required<User>();
-  readonly countries = input<Country[]>([]);
   readonly fromLogin = input(false);
 
   /** A code is wanted; with the phone number that was typed, if any. */
@@ -51,77 +48,56 @@ export class EnrollComponent implements OnInit {
 
   private readonly profileHelper = inject(ProfileHelper);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
 
   protected readonly isEnrolled = computed(() => this.user().account.mfaEmail === 1);
   protected readonly email = computed(() =>
     this.profileHelper.formatEmail(this.user().account.personalEmail),
   );
-  protected readonly phoneOnFile = computed(() => this.readPhone());
+  private readonly phoneOnFile = computed(() => {
+    const { homePhone } = this.user().account;
+    return isComplete(homePhone) ? homePhone : undefined;
+  });
+  protected readonly maskedPhone = computed(() => {
+    const phone = this.phoneOnFile();
+    return phone && this.mask(phone);
+  });
   protected readonly asksForPhone = computed(
     () => this.isEnrolled() || (!this.phoneOnFile() && !this.fromLogin()),
   );
 
-  /** Two letters. */
-  protected readonly country = linkedSignal<string>(() => this.phoneOnFile()?.country ?? 'US');
-  protected readonly callingCode = computed(() => {
-    const country = this.countries().find(({ code }) => code === this.country());
-    return country ? `(+${country.phone})` : '';
-  });
-  protected readonly phone = new FormControl('', { nonNullable: true });
+  protected readonly phone = new FormControl(noPhone, { nonNullable: true });
+  protected readonly form = new FormGroup({ phone: this.phone });
 
   ngOnInit(): void {
-    this.phone.addValidators((control) => CustomValidators.validPhone(this.country())(control));
-    if (this.isEnrolled()) {
-      this.phone.addValidators(Validators.required);
-      this.phone.setValue(this.phoneOnFile()?.national ?? '');
-    }
-  }
-
-  protected chooseCountry(code: string): void {
-    this.country.set(code);
-    this.phone.reset('');
-  }
-
-  protected format(): void {
-    const number = this.typedNumber();
-    if (number?.isValid()) this.phone.setValue(number.formatNational());
+    if (!this.isEnrolled()) return;
+    this.phone.addValidators(({ value }) => (value === noPhone ? { required: true } : null));
+    this.phone.setValue(this.phoneOnFile() ?? noPhone);
   }
 
   protected submit(): void {
-    if (!this.asksForPhone()) {
-      if (this.phoneOnFile()) this.openVerifyModal.emit();
-      else this.codeSent.emit(undefined);
-    } else if (this.phone.invalid) {
-      this.phone.markAsTouched();
-      this.phone.markAsDirty();
-    } else {
-      const number = this.typedNumber();
-      this.codeSent.emit(
-        number && {
-          ...this.phoneNumberHelper.fullObject(number.countryCallingCode, number.nationalNumber),
-          country_alpha: number.country ?? 'US',
-        },
-      );
-    }
+    if (this.form.invalid) showMistakes(this.form, this.page);
+    else if (this.phoneOnFile() && !this.isEnrolled()) this.openVerifyModal.emit();
+    else this.codeSent.emit(this.typedPhone());
   }
 
-  private typedNumber(): PhoneNumber | undefined {
-    return parsePhoneNumberFromString(this.phone.value, this.country() as CountryCode);
+  private typedPhone(): TypedPhone | undefined {
+    if (this.phone.value === noPhone) return undefined;
+    const { number } = this.phoneNumberHelper.phoneObject(this.phone.value);
+    return {
+      ...this.phoneNumberHelper.fullObject(number.countryCallingCode, number.nationalNumber),
+      country_alpha: number.country ?? 'US',
+    };
   }
 
-  private readPhone() {
-    const { homePhone } = this.user().account;
-    if (!isComplete(homePhone)) return undefined;
+  private mask(phone: StoredPhone): string {
     const { getCountryCode, getLocalPhoneNumber } = this.phoneNumberHelper;
-    const masked = (national: string) =>
-      this.profileHelper.maskPhoneNumber(`+${getCountryCode(homePhone)}${national}`);
+    let national = getLocalPhoneNumber(phone);
     try {
-      const { number } = this.phoneNumberHelper.phoneObject(homePhone);
-      const national = number.formatNational();
-      return { country: number.country, national, masked: masked(national) };
+      national = this.phoneNumberHelper.phoneObject(phone).number.formatNational();
     } catch {
-      const national = getLocalPhoneNumber(homePhone);
-      return { country: undefined, national, masked: masked(national) };
+      // What cannot be read is shown as it is.
     }
+    return this.profileHelper.maskPhoneNumber(`+${getCountryCode(phone)}${national}`);
   }
 }

@@ -28,9 +28,12 @@ export class MfaDialogue {
     const modal = await this.modalCtrl.create({
       component: MfaModalComponent,
       componentProps: verification,
-      showBackdrop: false,
     });
+    // Nobody sees it, but without one the page beneath stays open to keyboards and screen readers.
+    modal.style.setProperty('--backdrop-opacity', '0');
     await modal.present();
+    // When it opens with the form for a code, that could not take the focus any earlier.
+    modal.querySelector<HTMLInputElement>('verify-code-form input:read-write')?.focus();
     const { data } = await modal.onDidDismiss<{ success: true }>();
     return !!data?.success;
   }

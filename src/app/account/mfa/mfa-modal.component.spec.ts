@@ -5,7 +5,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Actions, provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
+import { Action, provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -39,11 +39,13 @@ describe('MfaModalComponent', () => {
   let store: Store;
   let backend: HttpTestingController;
   let fixture: ComponentFixture<MfaModalComponent>;
-  let types: string[];
+  let actions: Action[];
   let overlays: number;
   const dismiss = vi.fn();
   const showAlertOk = vi.fn();
   const createAlert = vi.fn();
+
+  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
 
   beforeEach(() => {
     overlays = 0;
@@ -70,8 +72,8 @@ describe('MfaModalComponent', () => {
     });
     store = TestBed.inject(Store);
     backend = TestBed.inject(HttpTestingController);
-    types = [];
-    TestBed.inject(Actions).subscribe(({ type }) => types.push(type));
+    actions = [];
+    TestBed.inject(Actions).subscribe((action) => actions.push(action));
   });
 
   /** The overlay goes a few turns after the answer, and only then comes the rest. */
@@ -91,6 +93,7 @@ describe('MfaModalComponent', () => {
   const child = <T>(type: new () => T): T =>
     fixture.debugElement.query(({ componentInstance }) => componentInstance instanceof type)
       .componentInstance;
+  const isLoggedOut = () => actions.some(({ type }) => type === AuthApiActions.logout.type);
   const codeForm = () => child(VerifyCodeFormComponent);
   const views = () => fixture.debugElement.queryAll(({ name }) => /^(enroll|verify-code-form)$/.test(name));
 
@@ -101,6 +104,12 @@ describe('MfaModalComponent', () => {
     return request.request.body;
   }
 
+  async function typePhone(phone: string) {
+    child(EnrollComponent)['phone'].setValue(phone);
+    fixture.nativeElement.querySelector('form').dispatchEvent(new Event('submit', { cancelable: true }));
+    await fixture.whenStable();
+  }
+
   async function enterCode() {
     codeForm().formSubmitted.emit({ 0: '0', 1: '1', 2: '2', 3: '3', 4: '4', 5: '5' });
     await settle();
@@ -108,8 +117,7 @@ describe('MfaModalComponent', () => {
 
   it('enrols, and then keeps the phone number that was typed', async () => {
     await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }));
-    const phone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
-    child(EnrollComponent).codeSent.emit(phone);
+    await typePhone('1|213|3734253');
     expect(await answer('email', {})).toEqual({ memberEmail: 'ana@post.example', action: 'mfa_enrollment' });
     await enterCode();
     expect(await answer('check', {})).toEqual({
@@ -120,7 +128,17 @@ describe('MfaModalComponent', () => {
     expect(dismiss).not.toHaveBeenCalled();
     expect(await answer('enroll', {})).toEqual({ medium: 'email', mfaEmail: 1 });
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
-    expect(types).toContain(ProfileUserActions.updateUser.type);
+    const homePhone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
+    expect(actions.at(-2)).toEqual(ProfileUserActions.updateUser({ params: { homePhone } }));
+  });
+
+  it('asks an enrolled member for a phone number before it sends a code', async () => {
+    await open(MfaAction.MFA_ENROLLMENT);
+    await typePhone('||');
+    expect(fixture.nativeElement.querySelector('[role=alert]')).not.toBeNull();
+    backend.verify();
+    await typePhone('44|20|79460958');
+    await answer('email', {});
   });
 
   it.each([
@@ -149,7 +167,20 @@ describe('MfaModalComponent', () => {
     expect(codeForm().errorMessage()).toBe(error);
     expect(showAlertOk.mock.calls.map(([message]) => message)).toEqual(alert ? [alert] : []);
     expect(createAlert).toHaveBeenCalledTimes(locked ? 1 : 0);
-    expect(types.includes(AuthApiActions.logout.type)).toBe(locked);
+    expect(isLoggedOut()).toBe(locked);
+  });
+
+  it('needs no second code when enrolling fails after the right one', async () => {
+    await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }));
+    child(EnrollComponent).codeSent.emit(undefined);
+    await answer('email', {});
+    await enterCode();
+    await answer('check', {});
+    await answer('enroll', {}, 500);
+    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
+    await enterCode();
+    await answer('enroll', {});
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
   });
 
   it('lets the member try again when no code was sent', async () => {
@@ -175,17 +206,17 @@ describe('MfaModalComponent', () => {
     expect(views()).toEqual([]);
   });
 
-  describe('after three codes', () => {
-    beforeEach(() => {
-      vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5, 12) });
-      for (let sent = 0; sent < 3; sent++) store.dispatch(MfaActions.sendCodeSuccess({ params: {} }));
-    });
+  describe('after several codes', () => {
+    beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5, 12) }));
     afterEach(() => void vi.useRealTimers());
 
     it.each([
-      { minutes: 29, stopped: true },
-      { minutes: 31, stopped: false },
-    ])('sends none for half an hour ($minutes minutes)', async ({ minutes, stopped }) => {
+      { codes: 3, minutes: 29, stopped: true },
+      { codes: 3, minutes: 31, stopped: false },
+      // Only enrolling gets that far, and the limit is none of its own.
+      { codes: 4, minutes: 0, stopped: false },
+    ])('sends none for half an hour ($codes, $minutes minutes)', async ({ codes, minutes, stopped }) => {
+      for (let sent = 0; sent < codes; sent++) store.dispatch(MfaActions.sendCodeSuccess({ params: {} }));
       vi.setSystemTime(Date.now() + minutes * 60_000);
       await open(MfaAction.MFA_PROFILE_UPDATE);
       backend.expectNone(environment.apiUrl + (stopped ? paths.email : paths.sms));
@@ -215,7 +246,7 @@ describe('MfaModalComponent', () => {
     async ({ fromLogin, ended }) => {
       await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }), fromLogin);
       fixture.nativeElement.querySelector('ion-buttons ion-button').click();
-      expect(types.includes(AuthApiActions.logout.type)).toBe(ended);
+      expect(isLoggedOut()).toBe(ended);
       expect(dismiss).toHaveBeenCalledExactlyOnceWith(undefined);
     },
   );

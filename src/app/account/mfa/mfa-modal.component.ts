@@ -9,19 +9,17 @@ import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
 import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { submission } from '@app/core/forms/submission';
 import { ApiError } from '@app/core/http/failed-response';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account, User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import {
   selectAirlines,
-  selectCountries,
   selectMfaAttempts,
   selectMfaLastAttemptDate,
 } from '@app/core/store/shared/shared.selectors';
@@ -78,7 +76,7 @@ export class MfaModalComponent implements OnInit {
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
   private readonly smsListenerService = inject(SmsListenerService);
   private readonly platform = inject(PlatformService);
-  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly submit = submission();
   private readonly alertHelper = inject(AlertHelper);
   private readonly alertCtrl = inject(AlertController);
   private readonly translate = inject(TranslateService);
@@ -86,7 +84,6 @@ export class MfaModalComponent implements OnInit {
   private readonly airlines = this.store.selectSignal(selectAirlines);
   private readonly attempts = this.store.selectSignal(selectMfaAttempts);
   private readonly lastAttemptDate = this.store.selectSignal(selectMfaLastAttemptDate);
-  protected readonly countries = this.store.selectSignal(selectCountries);
 
   protected readonly emailAddressDisplay = computed(
     () => this.profileHelper.formatEmail(this.user()?.account.personalEmail) || undefined,
@@ -115,8 +112,9 @@ export class MfaModalComponent implements OnInit {
   private readonly chosenView = signal<View>('selectVerifyCodeTemplate');
   protected readonly view = computed(() => (this.isMaxAttempts() ? 'verifyCodeTemplate' : this.chosenView()));
 
-  private isBusy = false;
   private typedPhone?: TypedPhone;
+  /** The code was right. When enrolling fails after that, the next try needs no new one. */
+  private isVerified = false;
 
   constructor() {
     addIcons({ chatbubbleOutline, mailOutline });
@@ -124,7 +122,6 @@ export class MfaModalComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.store.dispatch(CountriesActions.loadCountries());
     if (this.action() === MfaAction.MFA_SHOW_CODE) {
       this.chosenView.set('showCodeFromPushNotificationTemplate');
     } else if (this.action() !== MfaAction.MFA_PROFILE_UPDATE) {
@@ -154,7 +151,10 @@ export class MfaModalComponent implements OnInit {
   protected sendSMS(): void {
     this.requestCode(MfaMedium.SMS, async ({ homePhone, personalEmail = '' }) => {
       const isAndroid = this.platform.name === 'android';
-      const appHash = isAndroid ? await this.smsListenerService.getHashApp() : environment.iosAppLink;
+      // Without it the SMS comes too, but has to be typed off.
+      const appHash = isAndroid
+        ? await this.smsListenerService.getHashApp().catch(() => '')
+        : environment.iosAppLink;
       const platform = isAndroid ? 'android' : 'ios';
       return this.mfaHelper.sendSMS(homePhone, appHash, platform, personalEmail, this.action());
     });
@@ -177,16 +177,16 @@ export class MfaModalComponent implements OnInit {
       action: this.action(),
     };
     void this.ask(async () => {
+      if (this.isVerified) return this.finishEnrollment();
       const ending = await this.outcome.of(
         MfaActions.verifyCode({ params }),
         MfaActions.verifyCodeSuccess,
         MfaActions.verifyCodeFailure,
         AuthApiActions.logout,
       );
+      this.isVerified = ending.type === MfaActions.verifyCodeSuccess.type;
       const isEnrolling = this.action() === MfaAction.MFA_ENROLLMENT;
-      return isEnrolling && ending.type === MfaActions.verifyCodeSuccess.type
-        ? this.finishEnrollment()
-        : ending;
+      return isEnrolling && this.isVerified ? this.finishEnrollment() : ending;
     });
   }
 
@@ -214,17 +214,13 @@ export class MfaModalComponent implements OnInit {
     );
   }
 
-  /** One request at a time, under the loading overlay. That goes before anything else comes. */
   private async ask(request: () => Promise<Ending>): Promise<void> {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    this.errorMessage.set('');
-    void this.loadingHelper.present();
-    // It fails without an answer when the phone cannot be read.
-    const ending = await request().catch(() => undefined);
-    await this.loadingHelper.dismiss();
-    this.isBusy = false;
-    this.react(ending);
+    const end = await this.submit(async () => {
+      this.errorMessage.set('');
+      // It fails without an answer when the phone cannot be read.
+      return { ending: await request().catch(() => undefined) };
+    });
+    if (end) this.react(end.ending);
   }
 
   private react(ending?: Ending): void {
@@ -287,10 +283,9 @@ export class MfaModalComponent implements OnInit {
   }
 
   private liftLimit(): void {
-    const last = this.lastAttemptDate();
-    if (last && Date.now() > Date.parse(last) + ATTEMPTS_RESET * 60_000) {
-      this.store.dispatch(MfaActions.resetMfaRequest());
-    }
+    // Only the third code is dated. Enrolling, which has no limit, may have asked for more.
+    const mustWait = Date.now() <= Date.parse(this.lastAttemptDate() ?? '') + ATTEMPTS_RESET * 60_000;
+    if (this.isMaxAttempts() && !mustWait) this.store.dispatch(MfaActions.resetMfaRequest());
   }
 
   private checkPhone(): boolean {

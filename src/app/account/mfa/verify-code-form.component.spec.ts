@@ -46,9 +46,10 @@ describe('VerifyCodeFormComponent', () => {
           box.dispatchEvent(new Event('input'));
         }
       },
-      paste: (text: string) => {
+      /** Gives whether it was left to the browser. */
+      paste: (text: string, target: EventTarget = document) => {
         const event = new Event('paste', { bubbles: true, cancelable: true });
-        document.dispatchEvent(Object.assign(event, { clipboardData: { getData: () => text } }));
+        return target.dispatchEvent(Object.assign(event, { clipboardData: { getData: () => text } }));
       },
       submit: async () => {
         page.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
@@ -91,6 +92,16 @@ describe('VerifyCodeFormComponent', () => {
     paste(text);
     expect(code()).toBe(expected);
     expect(submitted).not.toHaveBeenCalled();
+  });
+
+  it('leaves alone what is pasted into a field of another page', async () => {
+    const { boxes, code, paste } = await open();
+    const password = document.body.appendChild(document.createElement('input'));
+    expect(paste('123456', password)).toBe(true);
+    expect(code()).toBe('______');
+    expect(paste('123456', boxes[2])).toBe(false);
+    expect(code()).toBe('123456');
+    password.remove();
   });
 
   it("sends the keyboard's suggestion at once", async () => {

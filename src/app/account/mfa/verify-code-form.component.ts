@@ -57,6 +57,7 @@ export class VerifyCodeFormComponent implements OnInit {
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly smsListenerService = inject(SmsListenerService);
+  private readonly form: HTMLElement = inject(ElementRef).nativeElement;
   private readonly inputs = viewChildren<ElementRef<HTMLInputElement>>('box');
 
   protected readonly code = new FormArray(
@@ -116,9 +117,10 @@ export class VerifyCodeFormComponent implements OnInit {
     this.focus(index - 1);
   }
 
-  /** Wherever it is pasted. */
+  /** Wherever it is pasted, unless into another field: a page with some may lie over this one. */
   protected onPasteCode(event: ClipboardEvent): void {
-    if (this.onlyShowMfaCode()) return;
+    const isElsewhere = event.target instanceof HTMLInputElement && !this.form.contains(event.target);
+    if (this.onlyShowMfaCode() || isElsewhere) return;
     event.preventDefault();
     const digits = event.clipboardData?.getData('text/plain').replace(/\D/g, '').slice(0, LENGTH);
     if (digits?.length !== LENGTH) return;

@@ -33,6 +33,7 @@ const { logout } = AuthApiActions;
 describe('ChangePasswordComponent', () => {
   const alerts = { showAlertOk: vi.fn(), presentToast: vi.fn() };
   const mfaHelper = { showMfaRequiredError: vi.fn() };
+  const verify = vi.fn();
   /** What each modal that has closed gave back. */
   let closed: unknown[];
   let actions: Action[];
@@ -41,6 +42,7 @@ describe('ChangePasswordComponent', () => {
 
   async function open(inputs: object = {}, isVerified = true) {
     vi.clearAllMocks();
+    verify.mockResolvedValue(isVerified);
     closed = [];
     actions = [];
     const dismiss = (data?: unknown) => Promise.resolve(closed.push(data) > 0);
@@ -56,7 +58,7 @@ describe('ChangePasswordComponent', () => {
         { provide: AlertHelper, useValue: alerts },
         { provide: AlertController, useValue: { getTop: () => Promise.resolve(undefined) } },
         { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
-        { provide: MfaDialogue, useValue: { open: () => Promise.resolve(isVerified) } },
+        { provide: MfaDialogue, useValue: { open: verify } },
         { provide: MfaHelper, useValue: mfaHelper },
         { provide: ModalController, useValue: { dismiss, getTop } },
       ],
@@ -109,12 +111,18 @@ describe('ChangePasswordComponent', () => {
     ['The current password is not right.', 'The current password is not right.'],
     [undefined, 'generic_error'],
   ])('stays open with what was typed when the change fails with "%s"', async (error, message) => {
-    await open();
+    await open({ requestMFA: true });
     await submit();
     await answer(changePasswordFailure({ error }));
     expect(alerts.showAlertOk.mock.calls).toEqual([[message, 'error']]);
     expect(closed).toEqual([]);
     expect(modal['changePasswordForm'].value).toEqual(form);
+
+    // The next try needs no second code.
+    await submit();
+    await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
+    expect(closed).toEqual([false]);
+    expect(verify).toHaveBeenCalledOnce();
   });
 
   it.each([

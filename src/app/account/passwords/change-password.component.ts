@@ -62,6 +62,8 @@ export class ChangePasswordComponent {
   private readonly update = submission({ message: `${this.translate.instant('updating')}...` });
   private readonly requestLink = submission();
   private isVerifying = false;
+  /** One code is enough, however often the API refuses the change. */
+  private isVerified = false;
 
   protected readonly changePasswordForm = new FormGroup({
     previousPassword: new FormControl('', { nonNullable: true, validators: Validators.required }),
@@ -75,7 +77,7 @@ export class ChangePasswordComponent {
   protected async submit(): Promise<void> {
     if (this.changePasswordForm.invalid) {
       showMistakes(this.changePasswordForm, this.page);
-    } else if (!this.requestMFA() || (await this.verify())) {
+    } else if (!this.requestMFA() || this.isVerified || (await this.verify())) {
       await this.changePassword();
     }
   }
@@ -109,11 +111,11 @@ export class ChangePasswordComponent {
   private async verify(): Promise<boolean> {
     if (this.isVerifying) return false;
     this.isVerifying = true;
-    const isVerified = await this.mfaDialogue.open({ user: this.user(), action: this.action() });
+    this.isVerified = await this.mfaDialogue.open({ user: this.user(), action: this.action() });
     this.isVerifying = false;
     // Too many wrong codes end the session, and that has been said by then.
-    if (!isVerified && this.isLoggedIn()) await this.mfaHelper.showMfaRequiredError();
-    return isVerified;
+    if (!this.isVerified && this.isLoggedIn()) await this.mfaHelper.showMfaRequiredError();
+    return this.isVerified;
   }
 
   private async changePassword(): Promise<void> {

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { MfaMedium } from '@app/account/mfa/mfa.model';
 import { ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
-import { AccountCredentials, ResetRequest } from './reset-password.model';
 import { ResetPasswordService } from './reset-password.service';
 
 /** A visitor asks, so the answers also count when a session has ended meanwhile. */
@@ -12,12 +11,10 @@ export class ForgotPasswordEffects {
 
   readonly resetPassword$ = requestEffect({
     on: ForgotPasswordActions.resetPassword,
-    call: (action) => {
-      const credentials = action.credentials as ResetRequest;
-      return credentials.medium === MfaMedium.SMS
+    call: ({ credentials }) =>
+      credentials.medium === MfaMedium.SMS
         ? this.resetPasswordService.requestCode(credentials)
-        : this.resetPasswordService.reset(credentials);
-    },
+        : this.resetPasswordService.reset(credentials),
     success: (response) => ForgotPasswordActions.resetPasswordSuccess({ response }),
     failure: (error) => ForgotPasswordActions.resetPasswordFailure({ error }),
     forEveryone: true,
@@ -25,7 +22,7 @@ export class ForgotPasswordEffects {
 
   readonly verifyOptions$ = requestEffect({
     on: ForgotPasswordActions.verifyOptions,
-    call: ({ credentials }) => this.resetPasswordService.verifyOptions(credentials as AccountCredentials),
+    call: ({ credentials }) => this.resetPasswordService.verifyOptions(credentials),
     success: (response) => ForgotPasswordActions.verifyOptionsSuccess({ response }),
     failure: (error) => ForgotPasswordActions.verifyOptionsFailure({ error }),
     forEveryone: true,

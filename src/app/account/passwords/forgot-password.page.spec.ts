@@ -44,7 +44,7 @@ describe('ForgotPasswordComponent', () => {
   let backend: HttpTestingController;
   let harness: RouterTestingHarness;
   let page: ForgotPasswordComponent;
-  let choices: ActionSheetButton[];
+  let choose: (way: 'Email' | 'SMS') => Promise<void>;
 
   const text = () => harness.routeNativeElement?.textContent ?? '';
 
@@ -53,9 +53,15 @@ describe('ForgotPasswordComponent', () => {
   /** As in a new run of the app, of which local storage is what the last one left. */
   async function open(params: string, block_guest_attempts = '3|30') {
     vi.clearAllMocks();
-    const actionSheet = ({ buttons }: { buttons: ActionSheetButton[] }) => {
-      choices = buttons;
-      return Promise.resolve({ present: () => Promise.resolve() });
+    const actionSheet = async ({ buttons }: { buttons: ActionSheetButton[] }) => {
+      const onDidDismiss = () =>
+        new Promise((resolve) => {
+          choose = async (way) => {
+            resolve(buttons.find(({ text }) => text === way));
+            await settled();
+          };
+        });
+      return { present: async () => undefined, onDidDismiss };
     };
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
@@ -107,11 +113,6 @@ describe('ForgotPasswordComponent', () => {
     page['resetForm'].patchValue({ username });
     void page['onResetPasswordClicked']();
     return answer(lookUpPath, result);
-  }
-
-  async function choose(way: 'Email' | 'SMS') {
-    choices.find(({ text }) => text === way)?.handler?.();
-    await settled();
   }
 
   it.each([

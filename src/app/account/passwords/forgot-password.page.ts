@@ -47,6 +47,7 @@ type Step = 'identify' | 'code' | 'mail';
   ],
   templateUrl: './forgot-password.page.html',
   styleUrl: './forgot-password.page.scss',
+  host: { class: 'form-page' },
 })
 export class ForgotPasswordComponent {
   private readonly store = inject(Store);
@@ -130,7 +131,7 @@ export class ForgotPasswordComponent {
     );
     if (end?.type !== ForgotPasswordActions.verifyOptionsSuccess.type) return;
 
-    const { user_exist, notification_opt } = end.response as VerifyOptions;
+    const { user_exist, notification_opt } = end.response;
     if (user_exist) {
       await this.chooseOption(notification_opt);
     } else {
@@ -191,7 +192,8 @@ export class ForgotPasswordComponent {
       ),
     );
     if (end?.type === ResetPasswordActions.validateCodeResetPasswordSuccess.type) {
-      await this.router.navigate(['/password/edit', { h: end.response.h }]);
+      // The token opens the account: it is not for the address bar, nor for the browser's history.
+      await this.router.navigate(['/password/edit', { h: end.response.h }], { browserUrl: '/password/edit' });
     } else if (end?.error.error?.message) {
       this.refuse(end.error.error);
     } else if (end) {
@@ -205,13 +207,17 @@ export class ForgotPasswordComponent {
 
   private async chooseOption(options: VerifyOptions['notification_opt']): Promise<void> {
     this.canMail.set(options.email);
-    const mail = { text: 'Email', icon: 'mail-outline', handler: () => void this.sendEmail() };
-    const sms = { text: 'SMS', icon: 'chatbox-outline', handler: () => void this.sendSMS() };
+    const mail = { text: 'Email', icon: 'mail-outline', data: MfaMedium.EMAIL };
+    const sms = { text: 'SMS', icon: 'chatbox-outline', data: MfaMedium.SMS };
     const actionSheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('forgot_password.actionSheet.header'),
       buttons: [...(options.email ? [mail] : []), ...(options.phone_number ? [sms] : [])],
     });
     await actionSheet.present();
+    // The kit leaves the page hidden from screen readers when an overlay goes while another one is still leaving.
+    const { data } = await actionSheet.onDidDismiss<MfaMedium>();
+    if (data === MfaMedium.EMAIL) await this.sendEmail();
+    if (data === MfaMedium.SMS) await this.sendSMS();
   }
 
   /** Resolves with the answer, or without one when the request has failed, which the member is told. */

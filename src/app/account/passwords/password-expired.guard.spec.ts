@@ -37,6 +37,9 @@ describe('PasswordExpiredGuard', () => {
   /** Closes the dialogue that is open. */
   let close: (data?: boolean | null) => void;
 
+  // The guard loads it on first use, which may take longer than a test waits.
+  beforeAll(() => import('./change-password.component'));
+
   /** Logs in and goes to the home tab. */
   async function start(user: User, password_expiration_days?: string, features = ['new_password', 'mfa']) {
     opened = [];

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
-import { NewPassword, ResetCodeCheck } from './reset-password.model';
 import { ResetPasswordService } from './reset-password.service';
 
 /** A visitor asks, so the answers also count when a session has ended meanwhile. */
@@ -19,7 +18,7 @@ export class ResetPasswordEffects {
 
   readonly update$ = requestEffect({
     on: ResetPasswordActions.updatePassword,
-    call: ({ credentials }) => this.resetPasswordService.update(credentials as NewPassword),
+    call: ({ credentials }) => this.resetPasswordService.update(credentials),
     success: (response) => ResetPasswordActions.updatePasswordSuccess({ response }),
     failure: (error) => ResetPasswordActions.resetPasswordFailure({ error }),
     forEveryone: true,
@@ -27,7 +26,7 @@ export class ResetPasswordEffects {
 
   readonly validateCodeResetPassword$ = requestEffect({
     on: ResetPasswordActions.validateCodeResetPassword,
-    call: ({ params }) => this.resetPasswordService.validateCode(params as ResetCodeCheck),
+    call: ({ params }) => this.resetPasswordService.validateCode(params),
     success: (response) => ResetPasswordActions.validateCodeResetPasswordSuccess({ response }),
     failure: (error) => ResetPasswordActions.validateCodeResetPasswordFailure({ error }),
     forEveryone: true,

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
@@ -70,6 +71,7 @@ describe('ResetPasswordComponent', () => {
 
   it('sets the new password, and leads to the intro', async () => {
     await answer(checkPath, {});
+    expect(TestBed.inject(Location).path()).toBe('/password/edit');
     page['resetPasswordForm'].setValue(typed);
     void page['submit']();
     const { body, headers } = await answer(updatePath, {});

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
@@ -7,6 +8,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { RootPageService } from '@app/account/session/root-page.service';
 import { submission } from '@app/core/forms/submission';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { environment } from '@app/core/settings/environment';
@@ -21,7 +23,7 @@ import { isAboutCode, NewPassword } from './reset-password.model';
   selector: 'orvo-reset-password',
   imports: [PAGE_PARTS, NewPasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './reset-password.page.html',
-  styleUrl: '../registration/_form-page.scss',
+  host: { class: 'form-page' },
 })
 export class ResetPasswordComponent {
   private readonly store = inject(Store);
@@ -31,14 +33,19 @@ export class ResetPasswordComponent {
   private readonly modalCtrl = inject(ModalController);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
-  private readonly ask = submission({ message: `${this.translate.instant('updating')}...` });
+  private readonly overlay = { message: `${this.translate.instant('updating')}...` };
+  // Two, because who is quick sends the form while the overlay of the check is still leaving.
+  private readonly check = submission(this.overlay);
+  private readonly update = submission(this.overlay);
   private readonly h: string = inject(ActivatedRoute).snapshot.params['h'] ?? '';
 
   protected readonly resetPasswordForm = new FormGroup(newPasswordControls());
 
   constructor() {
+    // A link from a mail brings the token in the address, where it must not stay.
+    inject(Location).replaceState('/password/edit');
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Reset Password');
-    void this.send(ResetPasswordActions.validate({ hash: this.h }));
+    void this.checkToken();
   }
 
   ionViewWillLeave(): void {
@@ -53,32 +60,38 @@ export class ResetPasswordComponent {
       h: this.h,
       confirm_logout: confirmLogout,
     };
-    await this.send(ResetPasswordActions.updatePassword({ credentials }), this.resetPasswordForm);
-  }
-
-  private async send(
-    request: ReturnType<typeof ResetPasswordActions.validate | typeof ResetPasswordActions.updatePassword>,
-    form?: FormGroup,
-  ): Promise<void> {
-    const end = await this.ask(
+    const end = await this.update(
       () =>
         this.outcome.of(
-          request,
-          ResetPasswordActions.validateSuccess,
+          ResetPasswordActions.updatePassword({ credentials }),
           ResetPasswordActions.updatePasswordSuccess,
           ResetPasswordActions.resetPasswordFailure,
         ),
-      form,
+      this.resetPasswordForm,
     );
-    if (end?.type === ResetPasswordActions.updatePasswordSuccess.type) {
-      await this.showSuccess();
-    } else if (end?.type === ResetPasswordActions.resetPasswordFailure.type && !isAboutCode(end.error)) {
-      await this.alertHelper.showAlertTryAgain(
-        end.error.error?.internet_error ??
-          this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
-        this.translate.instant('error'),
-      );
-    }
+    if (end?.type === ResetPasswordActions.updatePasswordSuccess.type) await this.showSuccess();
+    else if (end) await this.tellFailure(end.error);
+  }
+
+  private async checkToken(): Promise<void> {
+    const end = await this.check(() =>
+      this.outcome.of(
+        ResetPasswordActions.validate({ hash: this.h }),
+        ResetPasswordActions.validateSuccess,
+        ResetPasswordActions.resetPasswordFailure,
+      ),
+    );
+    if (end?.type === ResetPasswordActions.resetPasswordFailure.type) await this.tellFailure(end.error);
+  }
+
+  private async tellFailure(failed: FailedResponse): Promise<void> {
+    // The page beneath, which has sent the code, says this.
+    if (isAboutCode(failed)) return;
+    await this.alertHelper.showAlertTryAgain(
+      failed.error?.internet_error ??
+        this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
+      this.translate.instant('error'),
+    );
   }
 
   private async showSuccess(): Promise<void> {

@@ -41,7 +41,7 @@ const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
     TranslatePipe,
   ],
   templateUrl: './first-time-login.page.html',
-  styleUrl: './first-time-login.page.scss',
+  host: { class: 'form-page' },
 })
 export class FirstTimeLoginComponent {
   private readonly store = inject(Store);

@@ -7,6 +7,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AuthApiActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
+import { RegistrationForm } from '@app/core/store/auth/registration-page.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 
 /**
@@ -23,7 +24,7 @@ export function registering() {
 
   inject(DestroyRef).onDestroy(() => store.dispatch(RegistrationPageActions.reset()));
 
-  return async (form: FormGroup, credentials: () => object): Promise<void> => {
+  return async (form: FormGroup, credentials: () => RegistrationForm): Promise<void> => {
     const { register, reset } = RegistrationPageActions;
     const { registerFailure, loginSuccess, loginFailure, logout } = AuthApiActions;
     // Once registered, the login is under way already: the form waits for its end too.

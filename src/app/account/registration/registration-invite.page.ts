@@ -12,12 +12,12 @@ import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
-import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { whileShown } from '@app/core/shell/while-shown';
 import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
+import { RegistrationForm } from '@app/core/store/auth/registration-page.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -54,6 +54,7 @@ const ended: Record<Exclude<InvitationState, 'open'>, { header: string; message:
   ],
   templateUrl: './registration-invite.page.html',
   styleUrl: './registration-invite.page.scss',
+  host: { class: 'form-page' },
 })
 export class RegistrationInviteComponent {
   private readonly store = inject(Store);
@@ -156,7 +157,7 @@ export class RegistrationInviteComponent {
     const end = await this.outcome.of(checkPromoCode({ code }), checkPromoCodeSuccess, checkPromoCodeFailure);
     if (code !== promo_code.value) return;
     if ('error' in end) {
-      const { status, error } = end.error as FailedResponse;
+      const { status, error } = end.error;
       // Without an answer nobody has refused it.
       this.isPromoCodeValid.set(!status || !!error?.internet_error);
     } else if (!invite_code.value) {
@@ -170,7 +171,7 @@ export class RegistrationInviteComponent {
   }
 
   /** The login that follows uses the codes which are put aside here. */
-  private credentials(): object {
+  private credentials(): RegistrationForm {
     const form = this.registrationForm.getRawValue();
     const { employee_number: email, promo_code, share_code } = form;
     if (promo_code) localStorage.setItem('promo_code', promo_code);

@@ -4,6 +4,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { map, mergeMap, tap } from 'rxjs';
 import { MemberService } from '@app/account/member/member.service';
 import { ProfileService } from '@app/account/member/profile.service';
+import { AuthenticationService } from '@app/account/session/authentication.service';
+import { failureCode } from '@app/account/session/failure-code';
+import { RootPageService } from '@app/account/session/root-page.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -16,20 +19,7 @@ import {
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
-import { AuthenticationService } from '@app/account/session/authentication.service';
-import { failureCode } from '@app/account/session/failure-code';
 import { RegistrationService } from './registration.service';
-import { RootPageService } from '@app/account/session/root-page.service';
-
-/** What of a registration form is read here; all of it is also what the login after it sends. */
-interface RegistrationForm {
-  airline_code?: string;
-  employee_number?: string;
-  email?: string;
-  password?: string;
-  /** Of the traveler whom a member has registered, and who now gets an account. */
-  traveler_code?: string;
-}
 
 /** From a new account to its first login. */
 @Injectable()
@@ -57,7 +47,7 @@ export class RegistrationEffects {
     success: ({ member }, { credentials }) => {
       const registered = AuthApiActions.registerSuccess({ user: { ...credentials, remember_me: '1' } });
       if (member.confirmed_at) return registered;
-      const isTraveler = !!(credentials as RegistrationForm).traveler_code;
+      const isTraveler = !!credentials.traveler_code;
       return [
         AuthApiActions.showRequiredEmailModal(),
         isTraveler ? registered : RegistrationPageActions.reset(),
@@ -77,13 +67,7 @@ export class RegistrationEffects {
     this.actions$.pipe(
       ofType(AuthApiActions.registerSuccess),
       mergeMap(({ user }) => {
-        const {
-          airline_code,
-          email,
-          employee_number = '',
-          password = '',
-          traveler_code,
-        } = user as RegistrationForm;
+        const { airline_code, email, employee_number = '', password = '', traveler_code } = user;
         void this.smartlookHelper.customEvent('Create Account', {
           airline: airline_code,
           employeeNumber: employee_number,

@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { environment } from '@app/core/settings/environment';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -12,6 +11,7 @@ import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { BrowserService } from '@app/core/services/browser.service';
+import { environment } from '@app/core/settings/environment';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { registering } from './registering';
@@ -34,6 +34,7 @@ import { SupportLineComponent } from './support-line.component';
   ],
   templateUrl: './registration.page.html',
   styleUrl: './registration.page.scss',
+  host: { class: 'form-page' },
 })
 export class RegistrationPageComponent {
   private readonly router = inject(Router);
@@ -57,6 +58,7 @@ export class RegistrationPageComponent {
     countryCode: '1',
   });
 
+  protected readonly helpDeskRequestUrl = environment.helpDeskRequestUrl;
   protected readonly employeeNumberRequired = signal(true);
   private company = '';
 
@@ -69,7 +71,7 @@ export class RegistrationPageComponent {
       airline.setValue(this.company);
       void this.router.navigate([
         '/access-account',
-        { airline_code: code, airline_name: display_name, organization_id: known.id },
+        { airline_code: code, airline_name: known.name, organization_id: known.id },
       ]);
       return;
     }
@@ -99,6 +101,6 @@ export class RegistrationPageComponent {
   }
 
   protected requestMembership(): void {
-    void this.browserService.openUrl(environment.helpDeskRequestUrl);
+    void this.browserService.openUrl(this.helpDeskRequestUrl);
   }
 }

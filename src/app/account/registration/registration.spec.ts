@@ -121,7 +121,7 @@ describe('the registration of airline staff', () => {
     page['choose'](airline('nv'));
     page['registrationForm'].patchValue({ airline: 'MR' });
     page['choose'](airline('mr', { partner: true }));
-    expect(opened()).toEqual(['/access-account;airline_code=mr;airline_name=MR;organization_id=109']);
+    expect(opened()).toEqual(['/access-account;airline_code=mr;airline_name=mr;organization_id=109']);
     expect(page['registrationForm'].value).toMatchObject({ airline: 'NV', airline_code: 'nv' });
   });
 });

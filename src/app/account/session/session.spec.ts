@@ -325,7 +325,7 @@ describe('a registration', () => {
 it('ends the first-time login of the session that has set its address and password', () => {
   const user = session('ana', { first_time_login: true });
   logIn(user);
-  store.dispatch(FirstTimeLoginPageActions.firstTimeLogin({ credentials: {}, user }));
+  store.dispatch(FirstTimeLoginPageActions.firstTimeLogin({ credentials: {} as never, user }));
   asked('/first_time.json').flush({});
   expect(state.auth.user?.first_time_login).toBe(false);
 });

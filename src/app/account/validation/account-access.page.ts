@@ -10,6 +10,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
+import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
@@ -30,6 +31,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   ],
   templateUrl: './account-access.page.html',
   styleUrl: './account-access.page.scss',
+  host: { class: 'form-page' },
 })
 export class AccountAccessPageComponent {
   private readonly store = inject(Store);
@@ -47,6 +49,7 @@ export class AccountAccessPageComponent {
   protected readonly airlineName = new TitleCasePipe().transform(
     (this.params['airline_name'] ?? '').split(' (')[0],
   );
+  protected readonly helpDeskRequestUrl = environment.helpDeskRequestUrl;
 
   /** Some airlines want their staff to log in with the password that they were sent. */
   protected readonly allowValidation = computed(() => {

@@ -32,6 +32,7 @@ import { MembershipTicket, ZendeskService } from './zendesk.service';
   ],
   templateUrl: './membership-request.page.html',
   styleUrl: './membership-request.page.scss',
+  host: { class: 'form-page' },
 })
 export class MembershipRequestComponent {
   private readonly zendeskService = inject(ZendeskService);

@@ -28,7 +28,7 @@ const MAX_ATTEMPTS = 3;
     TranslatePipe,
   ],
   templateUrl: './validate-account.page.html',
-  styleUrl: './validate-account.page.scss',
+  host: { class: 'form-page' },
 })
 export class ValidateAccountPageComponent {
   private readonly store = inject(Store);

@@ -1,10 +1,11 @@
 import { apiUrl } from './api-url';
 import { environment } from '@app/core/settings/environment';
 
-describe('apiUrl', () => {
-  it('lets no value lead to another path', () => {
-    expect(apiUrl`/profile/travelers/${'../1?x#'}.json`).toBe(
-      `${environment.apiUrl}/profile/travelers/..%2F1%3Fx%23.json`,
-    );
-  });
+it.each([
+  ['../1?x#', '/add_member/..%2F1%3Fx%23'],
+  ['..', '/add_member/%252E%252E'],
+  ['.', '/add_member/%252E'],
+  ['a..b', '/add_member/a..b'],
+])('%s leads to no other path', (code, path) => {
+  expect(new URL(apiUrl`/add_member/${code}`).href).toBe(environment.apiUrl + path);
 });

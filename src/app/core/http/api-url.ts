@@ -5,5 +5,11 @@ import { environment } from '@app/core/settings/environment';
  * lead to another path: apiUrl`/api/v1/confirm_emails/${id}.json`
  */
 export function apiUrl(path: TemplateStringsArray, ...segments: (string | number)[]): string {
-  return environment.apiUrl + String.raw({ raw: path }, ...segments.map(encodeURIComponent));
+  return environment.apiUrl + String.raw({ raw: path }, ...segments.map(encodeSegment));
+}
+
+/** Browsers take "." and ".." for steps in the path, even when they are encoded once. */
+function encodeSegment(value: string | number): string {
+  const encoded = encodeURIComponent(value);
+  return /^\.\.?$/.test(encoded) ? encoded.replaceAll('.', '%252E') : encoded;
 }

@@ -7,7 +7,7 @@ export interface ApiError {
   [field: string]: unknown;
 }
 
-/** What a failure action carries of a failed request. `error` is the answer's body. */
+/** What a failure action carries of a failed request. `error` is the API's answer, null when it gave none. */
 export interface FailedResponse {
   status?: number;
   statusText?: string;
@@ -22,10 +22,13 @@ export interface FailedResponse {
 export function asFailedResponse(failure: unknown): FailedResponse {
   if (failure instanceof HttpErrorResponse) {
     const { status, statusText, url, message, error } = failure;
-    return { status, statusText, url, message, error };
+    // The client puts its own exception there when nothing came, or nothing that it can read.
+    return { status, statusText, url, message, error: status >= 400 ? error : null };
   }
   if (failure instanceof Error) {
-    return { message: failure.message, error: { error_description: failure.message } };
+    // A mistake of ours, or an answer of another form than agreed: the member only hears that it failed.
+    if (failure instanceof TypeError) reportError(failure);
+    return { message: failure.message, error: null };
   }
-  return { error: undefined, ...(failure as object) };
+  return { error: null, ...(failure as object) };
 }

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Data, Params } from '@angular/router';
 import { MemberService } from '@app/account/member/member.service';
 import { PlatformService } from '@app/core/phone/platform.service';
+import { masked } from '@app/core/privacy/masked';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { masked } from '@app/core/store/persistence/debug-log';
 import { FirebaseAnalytics, FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 
 type EventParams = Record<string, unknown>;

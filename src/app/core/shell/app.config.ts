@@ -9,15 +9,17 @@ import {
 } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
-import { combineReducers, provideStore } from '@ngrx/store';
+import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { arrowBackOutline } from 'ionicons/icons';
 import { provideProfile } from '@app/account/member/profile/provide-profile';
 import { AuthModule } from '@app/account/session/auth.module';
+import { ForgetfulStore } from '@app/account/session/forgetful-store';
 import { interceptors } from '@app/core/http/interceptors';
-import { arrowBackOutline } from 'ionicons/icons';
 import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { FeatureNames } from '@app/core/services/feature-names';
+import { uncoverPage } from '@app/core/services/uncover-page';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { metaReducers } from '@app/core/store/persistence/meta-reducers';
 import { SharedModule } from '@app/core/store/shared/shared.module';
@@ -43,6 +45,7 @@ export const appConfig: ApplicationConfig = {
       { auth: combineReducers(authReducers) },
       { metaReducers, runtimeChecks: { strictActionTypeUniqueness: true } },
     ),
+    { provide: Store, useClass: ForgetfulStore },
     provideEffects(),
     provideProfile(),
     provideTranslateService({ loader: { provide: TranslateLoader, useExisting: AppTranslateLoader } }),
@@ -50,6 +53,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => inject(LanguageService).useMembers()),
     // It has to see the first login.
     provideAppInitializer(() => void inject(FeatureNames)),
+    provideAppInitializer(uncoverPage),
     importProvidersFrom(SharedModule, AuthModule, AppRoutingModule),
   ],
 };

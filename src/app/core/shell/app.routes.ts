@@ -44,6 +44,7 @@ export const routes: Routes = [
     ],
   },
   { path: 'hotels', loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule) },
+  // Before "flights", which would take it.
   { path: 'flights/loads-marketplace-landing/:tab', redirectTo: 'flex' },
   { path: 'flights', loadChildren: () => import('@app/flights/flights.module').then((m) => m.FlightsModule) },
   { path: 'profile', loadChildren: profile },

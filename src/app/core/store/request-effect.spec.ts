@@ -11,13 +11,16 @@ const answered = createAction('[Test] Answered', props<{ answer: string }>());
 const failed = createAction('[Test] Failed', props<{ error: unknown }>());
 
 describe('requestEffect', () => {
+  beforeEach(() =>
+    TestBed.configureTestingModule({
+      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] }), Actions],
+    }),
+  );
+
   it.each([
     { forEveryone: false, expected: [] },
     { forEveryone: true, expected: [answered({ answer: 'late' })] },
   ])('drops what the last member asked for (forEveryone: $forEveryone)', ({ forEveryone, expected }) => {
-    TestBed.configureTestingModule({
-      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] }), Actions],
-    });
     const store = TestBed.inject(Store);
     const answer = new Subject<string>();
     const outcomes: unknown[] = [];
@@ -37,5 +40,22 @@ describe('requestEffect', () => {
     answer.next('late');
 
     expect(outcomes).toEqual(expected);
+  });
+
+  it('also ends when its request could not even be made', () => {
+    const outcomes: unknown[] = [];
+    const effect = TestBed.runInInjectionContext(() =>
+      requestEffect({
+        on: ask,
+        call: () => {
+          throw new Error('no phone');
+        },
+        success: () => answered({ answer: '' }),
+        failure: failed,
+      }),
+    );
+    effect.subscribe((action) => outcomes.push(action));
+    TestBed.inject(Store).dispatch(ask());
+    expect(outcomes).toMatchObject([failed({ error: null })]);
   });
 });

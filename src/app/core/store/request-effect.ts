@@ -1,7 +1,18 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
-import { catchError, filter, from, map, mergeMap, Observable, of, OperatorFunction, switchMap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  from,
+  map,
+  mergeMap,
+  Observable,
+  of,
+  OperatorFunction,
+  switchMap,
+} from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { endedSessions } from './persistence/logout-reset';
 
@@ -34,7 +45,7 @@ export function requestEffect<Request extends AnyCreator, Answer>(effect: Reques
       ofType(effect.on),
       flatten((action) => {
         const session = endedSessions();
-        return effect.call(action as ReturnType<Request>).pipe(
+        return defer(() => effect.call(action as ReturnType<Request>)).pipe(
           map((answer) => effect.success(answer, action as ReturnType<Request>)),
           mergeMap((answers) => (Array.isArray(answers) ? from(answers) : of(answers))),
           catchError((failed) => of(effect.failure(asFailedResponse(failed), action as ReturnType<Request>))),

@@ -1,6 +1,6 @@
 import { captureException, dedupeIntegration, init, linkedErrorsIntegration } from '@sentry/browser';
+import { masked } from '@app/core/privacy/masked';
 import { environment } from '@app/core/settings/environment';
-import { masked } from '@app/core/store/persistence/debug-log';
 import { version } from '../../../../package.json';
 
 init({

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
+import { masked } from '@app/core/privacy/masked';
 import { environment } from '@app/core/settings/environment';
-import { masked } from '@app/core/store/persistence/debug-log';
 
 interface RecordedPerson {
   identifier: string;

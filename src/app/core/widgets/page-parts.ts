@@ -1,3 +1,4 @@
+import { Directive } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -7,9 +8,17 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { _, translate } from '@ngx-translate/core';
+
+/** Screen readers get the arrow's name from here; the kit says "back" in every language. */
+@Directive({ selector: 'ion-back-button', host: { '[attr.aria-label]': 'name()' } })
+export class BackButtonNameDirective {
+  protected readonly name = translate(_('back'));
+}
 
 /** What nearly every page is made of. A component's `imports` then name only what is special to it. */
 export const PAGE_PARTS = [
+  BackButtonNameDirective,
   IonBackButton,
   IonButton,
   IonButtons,

@@ -1,33 +1,12 @@
-import * as AllInterestsActions from './all-interests.actions';
-import * as ChangePasswordActions from './change-password.actions';
-import * as EligibleTravelerActions from './eligible-traveler.actions';
-import * as LoyaltyActions from './loyalty.actions';
-import * as MemberInterestsActions from './member-interests.actions';
-import * as ProfileConfigActions from './profile-config.actions';
-import * as ProfileUserActions from './profile-user.actions';
-import * as UnlinkEmailActions from './unlink-email.actions';
-import * as VirtualGiftCardActions from './virtual-gift-card.actions';
+export * as AllInterestsActions from './all-interests.actions';
+export * as ChangePasswordActions from './change-password.actions';
+export * as EligibleTravelerActions from './eligible-traveler.actions';
+export * as LoyaltyActions from './loyalty.actions';
+export * as MemberInterestsActions from './member-interests.actions';
+export * as ProfileConfigActions from './profile-config.actions';
+export * as ProfileUserActions from './profile-user.actions';
+export * as UnlinkEmailActions from './unlink-email.actions';
+export * as VirtualGiftCardActions from './virtual-gift-card.actions';
 
-export {
-  AllInterestsActions,
-  ChangePasswordActions,
-  EligibleTravelerActions,
-  LoyaltyActions,
-  MemberInterestsActions,
-  ProfileConfigActions,
-  ProfileUserActions,
-  UnlinkEmailActions,
-  VirtualGiftCardActions,
-};
-
-export const ProfileActions = {
-  AllInterestsActions,
-  ChangePasswordActions,
-  EligibleTravelerActions,
-  LoyaltyActions,
-  MemberInterestsActions,
-  ProfileConfigActions,
-  ProfileUserActions,
-  UnlinkEmailActions,
-  VirtualGiftCardActions,
-};
+/** All groups at once: `ProfileActions.ProfileUserActions.getUser()`. */
+export * as ProfileActions from './profile.actions';

@@ -44,7 +44,8 @@ export class GuardDialogues {
   /** When the first navigation of all was refused, no page lies under the dialogue. */
   private leaveEmptyPage(): void {
     if (this.router.lastSuccessfulNavigation() || this.router.currentNavigation()) return;
+    const isHomeClosed = this.refusedUrl?.startsWith('/tabs/home');
     // The address may be that of the intro already.
-    void this.router.navigateByUrl('/', { onSameUrlNavigation: 'reload' });
+    void this.router.navigateByUrl(isHomeClosed ? '/' : '/tabs/home', { onSameUrlNavigation: 'reload' });
   }
 }

@@ -31,6 +31,7 @@ const complete: User = {
   account: { mfaEmail: 1, personalEmail: 'ana@post.example' },
 };
 const notEnrolled: User = { ...complete, account: { ...complete.account, mfaEmail: 0 } };
+const restricted: User = { ...complete, account: { ...complete.account, restricted: true } };
 
 describe('account guards', () => {
   let store: Store;
@@ -42,7 +43,7 @@ describe('account guards', () => {
   const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
 
   async function start(user?: User, names = of(['mfa']), firstPage = '/login') {
-    passwordIsOld = firstPage !== '/login';
+    passwordIsOld = firstPage === '/tabs/home';
     open.mockReset().mockImplementation(() => new Promise((resolve) => (close = resolve)));
     alert.present.mockReset();
     TestBed.configureTestingModule({
@@ -116,7 +117,7 @@ describe('account guards', () => {
   });
 
   it('explain to a restricted member why a page stays closed', async () => {
-    await start({ ...complete, account: { ...complete.account, restricted: true } });
+    await start(restricted);
     await harness.navigateByUrl('/tabs/invite');
     expect(router.url).toBe('/login');
     expect(alert.present).toHaveBeenCalledOnce();
@@ -142,6 +143,11 @@ describe('account guards', () => {
     expect(router.lastSuccessfulNavigation()).toBeNull();
     await closeEnrollment(false);
     await vi.waitFor(() => expect(router.lastSuccessfulNavigation()?.finalUrl?.toString()).toBe('/'));
+  });
+
+  it('lead home a member whose first page stays closed', async () => {
+    await start(restricted, undefined, '/tabs/invite');
+    await vi.waitFor(() => expect(router.url).toBe('/tabs/home'));
   });
 
   it('open one dialogue at a time', async () => {

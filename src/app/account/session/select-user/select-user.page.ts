@@ -4,9 +4,9 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -22,7 +22,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 export class SelectUserComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
-  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly submit = submission();
   private readonly alertCtrl = inject(AlertController);
   private readonly translate = inject(TranslateService);
 
@@ -32,22 +32,20 @@ export class SelectUserComponent {
   });
 
   protected async select(): Promise<void> {
-    if (this.selectUserForm.invalid) {
-      this.selectUserForm.markAllAsTouched();
-      this.selectUserForm.markAllAsDirty();
-      return;
-    }
-    void this.loadingHelper.present();
     const { selectUser, selectUserFailure, loginFailure, loginSuccess, logout } = AuthApiActions;
-    const end = await this.outcome.of(
-      selectUser({ employeeNumber: this.selectUserForm.getRawValue().employee_number }),
-      selectUserFailure,
-      loginFailure,
-      loginSuccess,
-      logout,
+    const { employee_number: employeeNumber } = this.selectUserForm.getRawValue();
+    const end = await this.submit(
+      () =>
+        this.outcome.of(
+          selectUser({ employeeNumber }),
+          selectUserFailure,
+          loginFailure,
+          loginSuccess,
+          logout,
+        ),
+      this.selectUserForm,
     );
-    await this.loadingHelper.dismiss();
-    if ('error' in end) await this.showError(end.error);
+    if (end && 'error' in end) await this.showError(end.error);
   }
 
   protected close(): void {

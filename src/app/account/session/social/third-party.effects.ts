@@ -9,13 +9,7 @@ import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/s
 import { requestEffect } from '@app/core/store/request-effect';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { AuthenticationService } from '../authentication.service';
-import { linkedFlagOf, SocialLinkedFlag, SocialPlatform } from './social-platform.model';
-
-/** What a social account brings into the profile. */
-interface LinkedProfile {
-  platform: SocialLinkedFlag;
-  image?: string;
-}
+import { linkedFlagOf, SocialPlatform } from './social-platform.model';
 
 /** Logs in with social accounts, and links them to the member's own. */
 @Injectable()
@@ -81,14 +75,12 @@ export class ThirdPartyEffects {
     on: ThirdPartyActions.connectThirdPartySuccess,
     call: ({ params }) => this.profileService.updateProfile({ ...params }),
     success: (_answer, { params }) => {
-      const { image } = params as LinkedProfile;
+      const { image } = params;
       const update = ProfileUserActions.updateUser({ params: { ...params } });
       return image ? [AuthApiActions.avatarUploadSuccess({ avatarUrl: image }), update] : update;
     },
-    failure: ({ error }, { params }) => {
-      const { platform } = params as LinkedProfile;
-      return ThirdPartyActions.connectThirdPartyFailure({ error, platform, showModalError: true });
-    },
+    failure: ({ error }, { params: { platform } }) =>
+      ThirdPartyActions.connectThirdPartyFailure({ error, platform, showModalError: true }),
   });
 
   readonly disconnectThirdParty$ = requestEffect({

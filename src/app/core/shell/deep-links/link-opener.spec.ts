@@ -4,6 +4,9 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { environment } from '@app/core/settings/environment';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { User } from '@app/core/store/auth/session.model';
 import { sharedReducers } from '@app/core/store/shared/shared.reducer';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { checkUTMExpiration } from './check-utm-expiration';
@@ -21,6 +24,7 @@ describe('LinkOpener', () => {
     TestBed.configureTestingModule({
       providers: [
         provideStore(),
+        provideState('auth', authReducers),
         provideState('shared', sharedReducers),
         provideRouter([{ path: '**', children: [] }]),
         { provide: BrowserService, useValue: { openUrl } },
@@ -51,6 +55,22 @@ describe('LinkOpener', () => {
     delete values['expirate_time'];
     await open('/trips');
     expect(utm().expirationTime).toContain('Feb 18 2027');
+  });
+
+  it("closes what would hide the page, but no member's modal", async () => {
+    const closed: string[] = [];
+    for (const kind of ['ion-alert', 'ion-modal']) {
+      document.body.append(
+        Object.assign(document.createElement(kind), { dismiss: () => void closed.push(kind) }),
+      );
+    }
+    await open('/help');
+    expect(closed).toEqual([]);
+    await open('/join/x1');
+    expect(closed).toEqual(['ion-alert', 'ion-modal']);
+    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user: {} as User }));
+    await open('/trips');
+    expect(closed).toEqual(['ion-alert', 'ion-modal', 'ion-alert']);
   });
 
   it('shows the pages of the web site that the app does not have in the browser', async () => {

@@ -2,9 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import dayjs from 'dayjs';
+import { closeOverlays } from '@app/account/session/close-overlays';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { selectCurrentSession } from '../start-up/current-session';
 import { LinkParams } from './deep-link.strategy';
 import { DeeplinkHelper } from './deeplink.helper';
 
@@ -18,6 +20,7 @@ export class LinkOpener {
   private readonly deeplinkHelper = inject(DeeplinkHelper);
   private readonly browserService = inject(BrowserService);
   private readonly remoteConfigService = inject(RemoteConfigService);
+  private readonly session = this.store.selectSignal(selectCurrentSession);
 
   async open(link: string): Promise<void> {
     const target = this.deeplinkHelper.getUrlAndParams(link);
@@ -26,6 +29,8 @@ export class LinkOpener {
       return this.browserService.openUrl(this.deeplinkHelper.webAddress(link));
     }
     void this.setUtmParams(target.params);
+    // What lies open would hide the page. But some modals log a member out who closes them.
+    closeOverlays({ modals: !this.session() });
     await this.router.navigate([target.url, target.params]);
   }
 

@@ -1,5 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { RegistrationForm } from './registration-page.actions';
 import { InvitedTravelerAirline, NotificationSettings, User } from './session.model';
 import { ThirdPartyParams } from './third-party.actions';
 
@@ -9,8 +10,10 @@ export const loginSuccess = createAction(
 );
 export const loginFailure = createAction('[Auth/API] Login Failure', props<FailedResponse>());
 
-/** `user` holds the values of the registration form. */
-export const registerSuccess = createAction('[Auth/API] Register Success', props<{ user: object }>());
+export const registerSuccess = createAction(
+  '[Auth/API] Register Success',
+  props<{ user: RegistrationForm }>(),
+);
 export const registerFailure = createAction('[Auth/API] Register Failure', props<FailedResponse>());
 export const showRequiredEmailModal = createAction('[Auth/API] Required Email');
 

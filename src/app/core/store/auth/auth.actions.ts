@@ -1,39 +1,14 @@
-import * as AuthApiActions from './auth-api.actions';
-import * as ConfirmEmailActions from './confirm-email.actions';
-import * as FirstTimeLoginPageActions from './first-time-login-page.actions';
-import * as ForgotPasswordActions from './forgot-password.actions';
-import * as LoginPageActions from './login-page.actions';
-import * as ProfileSettingsActions from './profile-settings.actions';
-import * as PromoCodeActions from './promo-code.actions';
-import * as RegistrationPageActions from './registration-page.actions';
-import * as ResetPasswordActions from './reset-password.actions';
-import * as ThirdPartyActions from './third-party.actions';
-import * as ValidateAccountActions from './validate-account.actions';
+export * as AuthApiActions from './auth-api.actions';
+export * as ConfirmEmailActions from './confirm-email.actions';
+export * as FirstTimeLoginPageActions from './first-time-login-page.actions';
+export * as ForgotPasswordActions from './forgot-password.actions';
+export * as LoginPageActions from './login-page.actions';
+export * as ProfileSettingsActions from './profile-settings.actions';
+export * as PromoCodeActions from './promo-code.actions';
+export * as RegistrationPageActions from './registration-page.actions';
+export * as ResetPasswordActions from './reset-password.actions';
+export * as ThirdPartyActions from './third-party.actions';
+export * as ValidateAccountActions from './validate-account.actions';
 
-export {
-  AuthApiActions,
-  ConfirmEmailActions,
-  FirstTimeLoginPageActions,
-  ForgotPasswordActions,
-  LoginPageActions,
-  ProfileSettingsActions,
-  PromoCodeActions,
-  RegistrationPageActions,
-  ResetPasswordActions,
-  ThirdPartyActions,
-  ValidateAccountActions,
-};
-
-export const AuthActions = {
-  AuthApiActions,
-  ConfirmEmailActions,
-  FirstTimeLoginPageActions,
-  ForgotPasswordActions,
-  LoginPageActions,
-  ProfileSettingsActions,
-  PromoCodeActions,
-  RegistrationPageActions,
-  ResetPasswordActions,
-  ThirdPartyActions,
-  ValidateAccountActions,
-};
+/** All groups at once: `AuthActions.AuthApiActions.logout()`. */
+export * as AuthActions from './auth.actions';

@@ -77,7 +77,9 @@ describe('the session record', () => {
 });
 
 describe('sub-states', () => {
-  const credentials = {};
+  // Nobody reads them here.
+  const credentials = {} as never;
+  const params = {} as never;
   const form = { email: 'a@b.c', password: 'p', repeat_password: 'p' };
   const idle = { error: null, pending: false };
   const asked = { error: null, pending: true };
@@ -150,7 +152,7 @@ describe('sub-states', () => {
     [
       'thirdParty',
       'unlinking',
-      [Social.connectThirdPartySuccess({ params: {} }), unlink],
+      [Social.connectThirdPartySuccess({ params }), unlink],
       { ...asked, success: false },
     ],
     [
@@ -171,7 +173,7 @@ describe('sub-states', () => {
     [
       'resetPassword',
       'code accepted',
-      [Reset.validateCodeResetPassword({ params: {} }), code],
+      [Reset.validateCodeResetPassword({ params }), code],
       { ...idle, h: 'hash' },
     ],
     ['resetPassword', 'cleared', [code, Reset.clearResetPasswordErrors()], { ...idle, h: null }],

@@ -1,5 +1,6 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { formatPhone, getLocalPhoneNumber, Phone } from '@app/account/member/stored-phone';
+import { VerifyOptions } from '@app/account/passwords/reset-password.model';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
 import { RequestState, requestReducer } from '../request-reducer';
 import {
@@ -14,6 +15,7 @@ import {
   ValidateAccountActions,
 } from './auth.actions';
 import { Member, NotificationSettings, User } from './session.model';
+import { EmployeeValidation } from './validate-account.actions';
 
 export interface AuthState {
   auth: SessionState;
@@ -46,7 +48,7 @@ export interface RegistrationPageState extends RequestState {
 
 export interface ForgotPasswordState extends RequestState {
   response: unknown;
-  verifyOptionsResponse: object | null;
+  verifyOptionsResponse: VerifyOptions | null;
   verifyOptionsError: ApiError | null;
   /** Look-ups that found no account since the last login. */
   attempts: number;
@@ -59,12 +61,12 @@ export interface ResetPasswordState extends RequestState<FailedResponse> {
 }
 
 export interface PromoCodeState {
-  error: unknown;
+  error: FailedResponse | null;
   invite_code: string | null;
 }
 
 export interface ValidateAccountState extends RequestState<FailedResponse> {
-  response: { valid?: boolean; ftl?: boolean } | null;
+  response: EmployeeValidation | null;
 }
 
 const noSession: SessionState = {
@@ -267,7 +269,7 @@ const firstTimeLoginPage = createReducer(
   on(AuthApiActions.firstTimeLoginSuccess, () => ({ ...idle, success: true })),
   on(AuthApiActions.firstTimeLoginFailure, (state, { error }) => ({
     ...state,
-    error: error?.error,
+    error: error?.error ?? null,
     pending: false,
   })),
   on(FirstTimeLoginPageActions.clear, () => noFirstTimeLogin),

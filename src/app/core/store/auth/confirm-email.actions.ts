@@ -1,4 +1,5 @@
 import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
 
 export const confirmEmail = createAction(
   '[Confirm Email] Confirm Email',
@@ -7,5 +8,5 @@ export const confirmEmail = createAction(
 export const confirmEmailSuccess = createAction('[Confirm Email] Confirm Email Success');
 export const confirmEmailFailure = createAction(
   '[Confirm Email] Confirm Email Failure',
-  props<{ error: unknown }>(),
+  props<{ error: FailedResponse }>(),
 );

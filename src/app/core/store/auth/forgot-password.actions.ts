@@ -1,7 +1,8 @@
 import { createAction, props } from '@ngrx/store';
+import { AccountCredentials, ResetRequest, VerifyOptions } from '@app/account/passwords/reset-password.model';
 import { FailedResponse } from '@app/core/http/failed-response';
 
-export const resetPassword = createAction('[Forgot Password] Reset', props<{ credentials: object }>());
+export const resetPassword = createAction('[Forgot Password] Reset', props<{ credentials: ResetRequest }>());
 export const resetPasswordSuccess = createAction(
   '[Forgot Password] Reset Success',
   props<{ response: unknown }>(),
@@ -14,11 +15,11 @@ export const resetPasswordFailure = createAction(
 /** Asks by which ways a member can get a new password. */
 export const verifyOptions = createAction(
   '[Forgot Password] Verify Options',
-  props<{ credentials: object }>(),
+  props<{ credentials: AccountCredentials }>(),
 );
 export const verifyOptionsSuccess = createAction(
   '[Forgot Password] Verify Options Success',
-  props<{ response: object }>(),
+  props<{ response: VerifyOptions }>(),
 );
 export const verifyOptionsFailure = createAction(
   '[Forgot Password] Verify Options Failure',

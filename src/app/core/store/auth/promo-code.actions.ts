@@ -1,4 +1,5 @@
 import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
 
 export const checkPromoCode = createAction('[Promo Code] Check Promo Code', props<{ code: string }>());
 export const checkPromoCodeSuccess = createAction(
@@ -7,7 +8,7 @@ export const checkPromoCodeSuccess = createAction(
 );
 export const checkPromoCodeFailure = createAction(
   '[Promo Code] Check Promo Code Failure',
-  props<{ error: unknown }>(),
+  props<{ error: FailedResponse }>(),
 );
 
 export const redeemPromoCode = createAction('[Promo Code] Redeem Promo Code', props<{ code: string }>());
@@ -17,5 +18,5 @@ export const redeemPromoCodeSuccess = createAction(
 );
 export const redeemPromoCodeFailure = createAction(
   '[Promo Code] Redeem Promo Code Failure',
-  props<{ error: unknown }>(),
+  props<{ error: FailedResponse }>(),
 );

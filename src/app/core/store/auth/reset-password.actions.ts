@@ -1,4 +1,5 @@
 import { createAction, props } from '@ngrx/store';
+import { NewPassword, ResetCodeCheck } from '@app/account/passwords/reset-password.model';
 import { FailedResponse } from '@app/core/http/failed-response';
 
 export const validate = createAction('[Reset Password] Validate', props<{ hash: string }>());
@@ -6,7 +7,7 @@ export const validateSuccess = createAction('[Reset Password] Validate Success')
 
 export const updatePassword = createAction(
   '[Reset Password] Update Password',
-  props<{ credentials: object }>(),
+  props<{ credentials: NewPassword }>(),
 );
 export const updatePasswordSuccess = createAction(
   '[Reset Password] Update Password Success',
@@ -21,7 +22,7 @@ export const clearResetPasswordErrors = createAction('[Reset Password] Clear Res
 
 export const validateCodeResetPassword = createAction(
   '[Reset Password] Validate Code Reset Password',
-  props<{ params: object }>(),
+  props<{ params: ResetCodeCheck }>(),
 );
 export const validateCodeResetPasswordSuccess = createAction(
   '[Reset Password] Validate Code Reset Password Success',

@@ -1,4 +1,5 @@
 import { createAction, props } from '@ngrx/store';
+import { SocialLinkedFlag } from '@app/account/session/social/social-platform.model';
 import { User } from './session.model';
 
 /** A platform's sign-in token: a text, or a record for the platforms that give more. */
@@ -10,13 +11,19 @@ export interface ThirdPartyParams {
   token: ThirdPartyToken;
 }
 
+/** What a social account brings into the profile. */
+export interface LinkedProfile {
+  platform: SocialLinkedFlag;
+  image?: string;
+}
+
 export const connectThirdParty = createAction(
   '[Third Party] Connect',
   props<{ authToken: ThirdPartyToken; platform: string; showModalError: boolean; userInfo: User }>(),
 );
 export const connectThirdPartySuccess = createAction(
   '[Third Party] Connect Success',
-  props<{ params: object }>(),
+  props<{ params: LinkedProfile }>(),
 );
 export const connectThirdPartyFailure = createAction(
   '[Third Party] Connect Failure',

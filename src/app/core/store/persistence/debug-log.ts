@@ -1,5 +1,6 @@
 /* eslint-disable no-console */
 import { MetaReducer } from '@ngrx/store';
+import { masked } from '@app/core/privacy/masked';
 
 /** Logs every action with the state before and after it, but no secrets. */
 export const debugMetaReducer: MetaReducer = (reducer) => (state, action) => {
@@ -11,26 +12,3 @@ export const debugMetaReducer: MetaReducer = (reducer) => (state, action) => {
   console.groupEnd();
   return next;
 };
-
-/** Names without case and underscores: `repeat_password`, `newPassword`, `cc_number`. */
-const secretNames =
-  /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
-const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
-
-/** What did not change is the same object as before, and need not be gone through again. */
-const maskedCopies = new WeakMap<object, object>();
-
-export function masked(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(secretsInAddresses, '$1***');
-  if (!value || typeof value !== 'object' || value instanceof Date) return value;
-  let copy = maskedCopies.get(value) as Record<string, unknown> | undefined;
-  if (!copy) {
-    copy = (Array.isArray(value) ? [] : {}) as Record<string, unknown>;
-    maskedCopies.set(value, copy);
-    for (const [name, field] of Object.entries(value)) {
-      const isSecret = secretNames.test(name.replaceAll('_', '').toLowerCase());
-      copy[name] = isSecret && /string|number/.test(typeof field) && field !== '' ? '***' : masked(field);
-    }
-  }
-  return copy;
-}

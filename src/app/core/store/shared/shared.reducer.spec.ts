@@ -57,6 +57,8 @@ describe('slices that follow a request', () => {
     answer: object;
     /** What the request changes beside `pending`. */
     asked?: object;
+    /** What it changes beside that when there was an answer already. */
+    askedAgain?: object;
     /** What the failure changes beside `pending` and `error`. */
     failed?: object;
   }
@@ -145,6 +147,7 @@ describe('slices that follow a request', () => {
       success: CountriesActions.loadCountriesSuccess({ countries: list() }),
       failure: CountriesActions.loadCountriesFailure(refused),
       answer: { countries: list(), loaded: true },
+      askedAgain: { pending: false },
       failed: { loaded: false },
     },
     currency: {
@@ -233,14 +236,14 @@ describe('slices that follow a request', () => {
 
   it.each(Object.entries(slices) as [keyof SharedState, Slice][])(
     '%s',
-    (name, { request, success, failure, answer, asked, failed }) => {
+    (name, { request, success, failure, answer, asked, askedAgain, failed }) => {
       const none = { ...initial[name], error: null, pending: false };
       const held = { ...none, ...answer };
       const slice = (...actions: Action[]) => after(...actions)[name];
 
       expect(slice(request)).toEqual({ ...none, pending: true, ...asked });
       expect(slice(request, success)).toEqual(held);
-      expect(slice(request, success, request)).toEqual({ ...held, pending: true, ...asked });
+      expect(slice(request, success, request)).toEqual({ ...held, pending: true, ...asked, ...askedAgain });
       expect(slice(request, success, failure)).toEqual({ ...held, error: body, ...failed });
       expect(slice(request, failure, success)).toEqual(held);
       expect(slice(request, { type: failure.type })).toMatchObject({ error: null, pending: false });

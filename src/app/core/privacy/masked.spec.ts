@@ -1,4 +1,4 @@
-import { masked } from './debug-log';
+import { masked } from './masked';
 
 it('masks secrets wherever they stand, and nothing else', () => {
   const failure = 'Http failure response for /sso/token-info.json?sso_token=abc: 401';

@@ -1,0 +1,23 @@
+/** Names without case and underscores: `repeat_password`, `newPassword`, `cc_number`. */
+const secretNames =
+  /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
+const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
+
+/** What did not change is the same object as before, and need not be gone through again. */
+const maskedCopies = new WeakMap<object, object>();
+
+/** A copy that logs and outside services may have: passwords, tokens, codes and card numbers read "***". */
+export function masked(value: unknown): unknown {
+  if (typeof value === 'string') return value.replace(secretsInAddresses, '$1***');
+  if (!value || typeof value !== 'object' || value instanceof Date) return value;
+  let copy = maskedCopies.get(value) as Record<string, unknown> | undefined;
+  if (!copy) {
+    copy = (Array.isArray(value) ? [] : {}) as Record<string, unknown>;
+    maskedCopies.set(value, copy);
+    for (const [name, field] of Object.entries(value)) {
+      const isSecret = secretNames.test(name.replaceAll('_', '').toLowerCase());
+      copy[name] = isSecret && /string|number/.test(typeof field) && field !== '' ? '***' : masked(field);
+    }
+  }
+  return copy;
+}
