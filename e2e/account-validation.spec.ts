@@ -23,6 +23,7 @@ test('an employee of a partner airline proves who they are and is let in', async
   const refused = page.waitForResponse(/validate_user_information/);
   await page.getByRole('button', { name: 'Submit' }).click();
   expect((await refused).ok()).toBe(false);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
 
   await textbox(page, 'Last Name').fill('Valen');
   await page.getByRole('button', { name: 'Submit' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { enterCode, logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
+import { answerAlert, enterCode, logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 const password = 'Aisle-12C';
@@ -50,13 +50,11 @@ for (const [way, follow] of Object.entries(roads)) {
     await typeNewPassword(page);
     // Without the token.
     await expect(page).toHaveURL(/\/password\/edit$/);
-    await expect(page.getByRole('alertdialog')).toContainText('Password reset successfully!');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answerAlert(page, 'Password reset successfully!');
 
     await openLogin(page);
     await logIn(page, member);
-    await expect(page.getByRole('alertdialog')).toContainText('Invalid login credentials.');
-    await page.getByRole('button', { name: 'Try Again' }).click();
+    await answerAlert(page, 'Invalid login credentials.', 'Try Again');
     await textbox(page, 'Password').fill(password);
     await page.keyboard.press('Enter');
     await expect(page).toHaveURL(/\/tabs\/home$/);

@@ -1,4 +1,4 @@
-import { logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
+import { answerAlert, logIn, openLogin, openMail, pickCompany, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 const password = 'Aisle-12C';
@@ -13,12 +13,11 @@ test('an employee registers, confirms the address and logs in', async ({ page, s
   await textbox(page, 'Phone Number').fill('6175550123');
   await textbox(page, 'Password').fill(password);
   await page.getByRole('button', { name: 'Create Account' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Next, check your email');
-  await page.getByRole('button', { name: 'OK' }).click();
+  await answerAlert(page, 'Next, check your email');
 
   await openMail(page, sandbox, email);
-  await expect(page.getByRole('alertdialog')).toContainText('Your email address is confirmed.');
-  await page.getByRole('button', { name: 'OK' }).click();
+  await answerAlert(page, 'Your email address is confirmed.');
+  await expect(page).toHaveURL(/\/login;confirmMemberId=\d+$/);
 
   await logIn(page, { airline: 'Norvane', username: email, password });
   await expect(page).toHaveURL(/\/tabs\/home$/);
@@ -60,8 +59,7 @@ test('a first login sets an address free that an old account holds', async ({ pa
   await textbox(page, 'Re-Type New Password').fill(password);
   await page.getByRole('button', { name: 'Complete Setup' }).click();
   await page.getByRole('button', { name: 'Send Verification Email' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Please Check Your Email');
-  await page.getByRole('button', { name: 'OK' }).click();
+  await answerAlert(page, 'Please Check Your Email');
 
   // The form still holds what was typed.
   await textbox(page, 'Company Email Address').fill('');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, openLogin, textbox } from './steps.ts';
+import { answerAlert, logIn, openLogin, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** Everything that the browser keeps for the app, as one text. */
@@ -37,8 +37,7 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   const member = sandbox.members.ordinary;
   await openLogin(page);
   await logIn(page, { ...member, password: 'Window-8B' });
-  await expect(page.getByRole('alertdialog')).toContainText('Invalid login credentials.');
-  await page.getByRole('button', { name: 'Try Again' }).click();
+  await answerAlert(page, 'Invalid login credentials.', 'Try Again');
   await expect(page.getByRole('combobox', { name: 'Company' })).toHaveValue(member.airline);
   await expect(textbox(page, 'Email or Employee Number')).toHaveValue(member.username);
   await expect(textbox(page, 'Password')).toHaveValue('');

@@ -53,3 +53,11 @@ export async function openMail(page: Page, sandbox: Sandbox, receiver: string): 
   await expect.poll(mail).toBeTruthy();
   await page.request.get(sandbox.url + openingAddress(mail()?.link ?? ''));
 }
+
+/** Reads an alert and answers it. */
+export async function answerAlert(page: Page, text: string, button = 'OK'): Promise<void> {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button', { name: button }).click();
+  await expect(alert).toHaveCount(0);
+}

@@ -51,16 +51,16 @@ const placeholders = (text) =>
     .sort()
     .join();
 
-/** Keys as the code writes them: piped in templates, given to the translation service, or marked by name. */
+/** Keys as the code writes them: piped, given to a field or the translation service, or marked by name. */
 function usedKeys() {
   const key =
-    /['"`]([\w-]+(?:\.[\w-]+)*)['"`]\s*\|\s*translate|(?:ranslate\w*\.(?:instant|get|stream)|\b_)\(\s*['"`]([\w-]+(?:\.[\w-]+)*)['"`]/g;
+    /['"`]([\w-]+(?:\.[\w-]+)*)['"`]\s*\|\s*translate|(?:ranslate\w*\.(?:instant|get|stream)|\b_)\(\s*['"`]([\w-]+(?:\.[\w-]+)*)['"`]|\s(?:label|\w+Label|placeHolder|hint)="([\w-]+(?:\.[\w-]+)*)"/g;
   const used = new Map();
   for (const file of globSync('src/app/**/*.{ts,html}', { cwd: root })) {
     if (file.endsWith('.spec.ts')) continue;
     const source = readFileSync(join(root, file), 'utf8');
-    if (!source.includes('ranslate')) continue;
-    for (const [, piped, called] of source.matchAll(key)) used.set(piped ?? called, file);
+    if (!/ranslate|<orvo-/.test(source)) continue;
+    for (const [, piped, called, given] of source.matchAll(key)) used.set(piped ?? called ?? given, file);
   }
   return used;
 }

@@ -1,11 +1,10 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject, Type } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import {
   ActionSheetController,
   IonApp,
   IonChip,
-  IonInput,
   IonLabel,
   IonModal,
   IonRadio,
@@ -21,8 +20,10 @@ import {
 } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { addIcons } from 'ionicons';
+import { cardOutline } from 'ionicons/icons';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
@@ -49,17 +50,18 @@ const longText = `<h2>Rate rules</h2>
   <p>Read more at <a href="https://example.com/a-very-long-address-that-has-no-blank-in-it">
   https://example.com/a-very-long-address-that-has-no-blank-in-it</a>.</p>`;
 
+const filled = (value: string, ...validators: ValidatorFn[]) =>
+  new FormControl(value, { nonNullable: true, validators });
+
 @Component({
   selector: 'orvo-gallery',
   imports: [
     AvatarComponent,
     CapitalLetterPipe,
     CurrencySelectorComponent,
-    ErrorDisplayComponent,
     FilterMultiSelectComponent,
     IonApp,
     IonChip,
-    IonInput,
     IonLabel,
     IonModal,
     IonRadio,
@@ -78,6 +80,7 @@ const longText = `<h2>Rate rules</h2>
     SimpleTextSkeletonComponent,
     SvgIconComponent,
     SwiperDirective,
+    TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
     UcwordsPipe,
@@ -98,7 +101,16 @@ export class GalleryComponent {
   protected readonly colours = ['blue', 'red', 'cyan', 'green', 'orange', 'indigo', 'yellow'];
   protected readonly badges = ['success', 'warning', 'danger', 'secondary', 'tertiary', 'outline'];
   protected readonly pictures = ['coast', 'mountains', 'oldtown', 'island'];
-  protected readonly wrongEmail = new FormControl('ines@', Validators.email);
+  /** With two mistakes. */
+  private readonly cardForm = new FormGroup({
+    firstName: filled('Inês'),
+    number: filled('4012 8888 8888 1881'),
+    expiration: filled('3/2', Validators.minLength(5)),
+    cvv: filled(''),
+    city: filled('Boston'),
+    email: filled('ines@', Validators.email),
+  });
+  protected readonly card = this.cardForm.controls;
 
   protected readonly airlines: FilterItem[] = [
     'Aurora Air',
@@ -158,6 +170,8 @@ export class GalleryComponent {
   protected readonly overlayNames = Object.keys(this.overlays);
 
   constructor() {
+    addIcons({ cardOutline });
+    this.cardForm.markAllAsTouched();
     const countries = [
       { name: 'United Kingdom', code: 'GB', code3: 'GBR', phone: 44 },
       { name: 'United States', code: 'US', code3: 'USA', phone: 1 },

@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
 import { RootPageService } from '@app/account/session/root-page.service';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -14,7 +13,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 /** Asks a member without a personal address for one, before the home tab opens. */
 @Component({
   selector: 'orvo-register-email',
-  imports: [PAGE_PARTS, ErrorDisplayComponent, IonInput, ReactiveFormsModule, TranslatePipe],
+  imports: [PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
   templateUrl: './register-email.page.html',
   styleUrl: './register-email.page.scss',
   host: { class: 'form-page' },

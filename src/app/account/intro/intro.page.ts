@@ -1,7 +1,5 @@
-import { afterNextRender, Component, inject } from '@angular/core';
+import { afterNextRender, Component, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Platform } from '@ionic/angular/platform';
 import type { ActionSheetButton, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { Store } from '@ngrx/store';
@@ -16,6 +14,7 @@ import { submission } from '@app/core/forms/submission';
 import { ApiError } from '@app/core/http/failed-response';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { ThirdPartyParams } from '@app/core/store/auth/third-party.actions';
@@ -47,6 +46,8 @@ const socialMethods = [
   },
 ] as const;
 
+const loadActionSheet = () => import('@ionic/angular/action-sheet-controller');
+
 /** The first page of everyone who is not logged in. */
 @Component({
   selector: 'intro-page',
@@ -60,8 +61,8 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly actionSheetCtrl = inject(ActionSheetController);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly injector = inject(Injector);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly thirdPartyHelper = inject(ThirdPartyHelper);
   private readonly phone = inject(PlatformService);
@@ -77,7 +78,11 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     this.store.dispatch(LoginPageActions.reset());
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Intro Screen');
     const splashScreen = inject(SplashScreenService);
-    afterNextRender(() => setTimeout(() => void splashScreen.hide(), 1000));
+    afterNextRender(() => {
+      setTimeout(() => void splashScreen.hide(), 1000);
+      // So that the first tap opens it at once.
+      loadActionSheet().catch(() => undefined);
+    });
   }
 
   ionViewWillEnter(): void {
@@ -103,13 +108,14 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
-    const sheet = await this.actionSheetCtrl.create({
+    const { ActionSheetController } = await loadActionSheet();
+    const sheet = await this.injector.get(ActionSheetController).create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });
     await sheet.present();
     // Not the buttons' handlers: a second tap while the sheet leaves would run them again.
-    return (await sheet.onWillDismiss<'Email' | SocialPlatform>()).data;
+    return (await sheet.onDidDismiss<'Email' | SocialPlatform>()).data;
   }
 
   private loginMethods(): ActionSheetButton[] {
@@ -154,11 +160,10 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async showError({ error_description, internet_error }: ApiError): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: error_description ?? internet_error ?? this.translate.instant('generic_error'),
       buttons: [this.translate.instant('ok')],
     });
-    await alert.present();
   }
 }

@@ -9,6 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { briefcaseOutline, refreshOutline } from 'ionicons/icons';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines, selectAirlinesPending } from '@app/core/store/shared/shared.selectors';
 import { PickedAirline } from './airline-search';
@@ -18,7 +19,15 @@ const loadPicker = () => import('./airlines-modal.component').then((m) => m.Airl
 /** The row of a form that shows the member's airline; a tap opens the airline picker. */
 @Component({
   selector: 'orvo-company-field',
-  imports: [ErrorDisplayComponent, IonIcon, IonInput, IonSpinner, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    ErrorDisplayComponent,
+    FieldErrorComponent,
+    IonIcon,
+    IonInput,
+    IonSpinner,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './company-field.component.html',
   styles: ':host { display: block; }',
 })

@@ -107,7 +107,7 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
   };
 }
 
-const username = 'ion-input[name=username]';
+const username = 'orvo-text-field ion-input';
 const password = 'orvo-toggle-password-input ion-input';
 
 describe('LoginPageComponent', () => {

@@ -2,7 +2,6 @@ import { Component, computed, ElementRef, EventEmitter, inject, linkedSignal, si
 import { FormGroup, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Params, Router, RouterLink } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -11,8 +10,9 @@ import { Action, Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { SsoHelper } from '@app/account/session/sso/sso.helper';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
@@ -60,8 +60,7 @@ const segments: Record<Segment, { username: string; pageView: string; needHelpUr
   imports: [
     PAGE_PARTS,
     CompanyFieldComponent,
-    ErrorDisplayComponent,
-    IonInput,
+    FieldErrorComponent,
     IonLabel,
     IonRouterLink,
     IonSegment,
@@ -69,11 +68,13 @@ const segments: Record<Segment, { username: string; pageView: string; needHelpUr
     ReactiveFormsModule,
     RecaptchaDirective,
     RouterLink,
+    TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
   ],
   templateUrl: './login.page.html',
   styleUrl: './login.page.scss',
+  host: { class: 'form-page' },
 })
 export class LoginPageComponent {
   private readonly store = inject(Store);
@@ -159,7 +160,7 @@ export class LoginPageComponent {
   protected continueWith(airline: PickedAirline): void {
     const appConfig = this.appConfig();
     if ('added' in airline || !this.ssoHelper.inSsoLogin(airline.code, appConfig)) {
-      this.focus('ion-input[name=username]');
+      this.focus('orvo-text-field ion-input');
       return;
     }
     this.ssoHelper.login(

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { isComplete, PhoneParts, StoredPhone } from '@app/account/member/stored-phone';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { User } from '@app/core/store/auth/session.model';
@@ -18,14 +17,7 @@ const noPhone: StoredPhone = '||';
 /** Shows where codes will go, and takes the phone number that the account lacks. */
 @Component({
   selector: 'enroll',
-  imports: [
-    PAGE_PARTS,
-    ErrorDisplayComponent,
-    IonInput,
-    PhoneFieldComponent,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [PAGE_PARTS, IonInput, PhoneFieldComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './enroll.component.html',
   styles: `
     :host {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { StoredPhone } from '@app/account/member/stored-phone';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -18,7 +18,7 @@ export type CodeRequestEnd = ReturnType<
 export class MfaHelper {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
   readonly MFA_FEATURE = 'mfa';
@@ -94,12 +94,11 @@ export class MfaHelper {
 
   /** After a protected change that was not verified. */
   async showMfaRequiredError(): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: this.translate.instant('mfa.mfa_required'),
       buttons: [this.translate.instant('okay')],
     });
-    await alert.present();
   }
 
   private requestCode(request: Action): Promise<CodeRequestEnd> {

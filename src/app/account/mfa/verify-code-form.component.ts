@@ -21,7 +21,9 @@ import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { from } from 'rxjs';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
+import { environment } from '@app/core/settings/environment';
 
 const LENGTH = 6;
 const RESEND_LOCK = 30_000;
@@ -29,7 +31,7 @@ const RESEND_LOCK = 30_000;
 /** Six boxes for a code that came by e-mail or SMS. With `onlyShowMfaCode` they show what came by push. */
 @Component({
   selector: 'verify-code-form',
-  imports: [ErrorDisplayComponent, IonButton, IonIcon, ReactiveFormsModule, TranslatePipe],
+  imports: [ErrorDisplayComponent, IonButton, IonIcon, ReactiveFormsModule, TranslateHtmlPipe, TranslatePipe],
   templateUrl: './verify-code-form.component.html',
   styleUrl: './verify-code-form.component.scss',
   host: { '(document:paste)': 'onPasteCode($event)' },
@@ -60,6 +62,7 @@ export class VerifyCodeFormComponent implements OnInit {
   private readonly form: HTMLElement = inject(ElementRef).nativeElement;
   private readonly inputs = viewChildren<ElementRef<HTMLInputElement>>('box');
 
+  protected readonly helpDeskRequestUrl = environment.helpDeskRequestUrl;
   protected readonly code = new FormArray(
     Array.from(
       { length: LENGTH },

@@ -8,7 +8,6 @@ import { ChangePasswordActions } from '@app/account/member/profile/profile.actio
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -30,7 +29,6 @@ import { ResetRequest } from './reset-password.model';
   selector: 'change-password',
   imports: [
     PAGE_PARTS,
-    ErrorDisplayComponent,
     NewPasswordFieldsComponent,
     ReactiveFormsModule,
     TogglePasswordInputComponent,

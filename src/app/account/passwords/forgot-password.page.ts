@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -14,8 +13,8 @@ import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
 import { CodeCheckError, MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
 import { VerifyCodeFormComponent } from '@app/account/mfa/verify-code-form.component';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
@@ -39,9 +38,8 @@ type Step = 'identify' | 'code' | 'mail';
   imports: [
     PAGE_PARTS,
     CompanyFieldComponent,
-    ErrorDisplayComponent,
-    IonInput,
     ReactiveFormsModule,
+    TextFieldComponent,
     TranslatePipe,
     VerifyCodeFormComponent,
   ],
@@ -113,6 +111,8 @@ export class ForgotPasswordComponent {
   protected pickAirline(airline: PickedAirline): void {
     const organization_id = 'id' in airline ? airline.id : '';
     this.resetForm.patchValue({ organization_id, code: airline.code.toUpperCase() });
+    // An airline that the list lacks has none, and nobody is found without it.
+    if (!organization_id) this.resetForm.controls.airline.setErrors({ required: true });
   }
 
   protected async onResetPasswordClicked(): Promise<void> {

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { VerifiedEmail } from '@app/account/email/verified-email';
@@ -10,10 +9,10 @@ import { ProfileUserActions } from '@app/account/member/profile/profile.actions'
 import * as MfaActions from '@app/account/mfa/mfa.actions';
 import { MfaMedium } from '@app/account/mfa/mfa.model';
 import { RootPageService } from '@app/account/session/root-page.service';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
@@ -33,10 +32,9 @@ const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
   selector: 'orvo-first-time-login',
   imports: [
     PAGE_PARTS,
-    ErrorDisplayComponent,
-    IonInput,
     PhoneFieldComponent,
     ReactiveFormsModule,
+    TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
   ],

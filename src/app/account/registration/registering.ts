@@ -43,10 +43,12 @@ export function registering() {
     if (end?.type === loginFailure.type) {
       // The account is there all the same.
       await router.navigateByUrl('/login');
-    } else if (end?.type === registerFailure.type && end.error?.error_description) {
+    } else if (end?.type === registerFailure.type && !end.error?.internet_error) {
+      // Without network a notice says so already.
+      const reason = end.error?.error_description;
       const alert = await alertCtrl.create({
         header: translate.instant('error'),
-        message: escapeHtml(end.error.error_description),
+        message: reason ? escapeHtml(reason) : translate.instant('generic_error'),
       });
       await alert.present();
     }

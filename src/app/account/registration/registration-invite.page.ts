@@ -1,9 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -11,6 +10,7 @@ import { RootPageService } from '@app/account/session/root-page.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { ConstantsService } from '@app/core/settings/constants.service';
@@ -37,18 +37,24 @@ const ended: Record<Exclude<InvitationState, 'open'>, { header: string; message:
   },
 };
 
+/** Names the mistake, where others only say that the field is invalid. */
+const isRepeated: ValidatorFn = (control) =>
+  FormValidators.checkPasswordConfirmed(control) && {
+    errorMessageKey: _('change_password.new_password_confirm'),
+  };
+
 /** Friends and family of airline staff accept an invitation; its link brings the route's parameters. */
 @Component({
   selector: 'orvo-registration-invite',
   imports: [
     PAGE_PARTS,
     ErrorDisplayComponent,
-    IonInput,
     IonRouterLinkWithHref,
     PhoneFieldComponent,
     ReactiveFormsModule,
     RouterLink,
     SupportLineComponent,
+    TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
   ],
@@ -84,7 +90,7 @@ export class RegistrationInviteComponent {
     employee_number: ['', [Validators.required, FormValidators.email]],
     email: '',
     password: ['', [Validators.required, FormValidators.password]],
-    repeat_password: ['', [Validators.required, FormValidators.checkPasswordConfirmed]],
+    repeat_password: ['', [Validators.required, isRepeated]],
     invite_code: this.link['invite_code'] ?? '',
     invite_code_type: this.link['c'] ?? '',
     invite_code_source: this.link['s'] ?? '',

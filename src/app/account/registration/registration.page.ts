@@ -1,13 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { BrowserService } from '@app/core/services/browser.service';
@@ -23,11 +22,10 @@ import { SupportLineComponent } from './support-line.component';
   imports: [
     PAGE_PARTS,
     CompanyFieldComponent,
-    ErrorDisplayComponent,
-    IonInput,
     PhoneFieldComponent,
     ReactiveFormsModule,
     SupportLineComponent,
+    TextFieldComponent,
     TogglePasswordInputComponent,
     TranslateHtmlPipe,
     TranslatePipe,

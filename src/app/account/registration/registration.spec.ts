@@ -116,6 +116,21 @@ describe('the registration of airline staff', () => {
     expect(form.value.employee_number).toBe('');
   });
 
+  it.each([
+    [{}, ['generic_error']],
+    // A notice stands on the page already.
+    [{ internet_error: 'No network' }, []],
+  ])('tells of the failure %j in the alerts %j', async (failure, messages) => {
+    const { page, send } = await open(RegistrationPageComponent);
+    page['choose'](airline('nv'));
+    const staff = { airline: 'NV', employee_number: '7001', email: 'ana@nv.example', password };
+    page['registrationForm'].patchValue(staff);
+    send();
+    refuse(asked('/api/v1/members'), failure);
+    await new Promise((done) => setTimeout(done));
+    expect(alerts.mock.calls.map(([{ message }]) => message)).toEqual(messages);
+  });
+
   it('leads staff of a partner to the account that they have, and keeps the form', async () => {
     const { page } = await open(RegistrationPageComponent);
     page['choose'](airline('nv'));
@@ -205,12 +220,12 @@ describe('an invitation', () => {
 it.each([
   [{ result: '<b>Done' }, ['&lt;b&gt;Done']],
   [{}, []],
-])('after the confirmation of an address the answer %j is told as %j', (answer, messages) => {
+])('after the confirmation of an address the answer %j is told as %j', async (answer, messages) => {
   TestBed.inject(Store).dispatch(ConfirmEmailActions.confirmEmail({ id: '7/8', token: 'secret' }));
   const request = asked('/api/v1/confirm_emails/7%2F8.json');
   expect(request.request.params.get('token')).toBe('secret');
   request.flush(answer);
-  expect(alerts.mock.calls.map(([{ message }]) => message)).toEqual(messages);
+  await vi.waitFor(() => expect(alerts.mock.calls.map(([{ message }]) => message)).toEqual(messages));
 });
 
 describe('the first-time login', () => {

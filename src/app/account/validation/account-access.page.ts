@@ -3,12 +3,11 @@ import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
@@ -21,11 +20,10 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   selector: 'account-access-page',
   imports: [
     PAGE_PARTS,
-    ErrorDisplayComponent,
-    IonInput,
     IonRouterLink,
     ReactiveFormsModule,
     RouterLink,
+    TextFieldComponent,
     TranslateHtmlPipe,
     TranslatePipe,
   ],

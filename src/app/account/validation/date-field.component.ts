@@ -10,11 +10,23 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { InvalidInputDirective } from '@app/core/forms/invalid-input.directive';
 
 /** A form's date, picked and never typed. Its value is the picker's: ISO text without a time zone, or ''. */
 @Component({
   selector: 'orvo-date-field',
-  imports: [IonButton, IonButtons, IonDatetime, IonIcon, IonInput, IonModal, TranslatePipe],
+  imports: [
+    FieldErrorComponent,
+    InvalidInputDirective,
+    IonButton,
+    IonButtons,
+    IonDatetime,
+    IonIcon,
+    IonInput,
+    IonModal,
+    TranslatePipe,
+  ],
   templateUrl: './date-field.component.html',
   styleUrl: './date-field.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
@@ -22,6 +34,7 @@ import { calendarOutline } from 'ionicons/icons';
 export class DateFieldComponent implements ControlValueAccessor {
   protected readonly language = inject(TranslateService).currentLang;
 
+  /** A translation key. */
   readonly label = input.required<string>();
 
   protected readonly isOpen = signal(false);

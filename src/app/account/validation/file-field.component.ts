@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cameraOutline, closeOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 
 /** In megabytes. */
@@ -13,7 +14,7 @@ const MAX_FILE_SIZE = 2;
 /** A picture that goes with a form: taken now, or found on the device. Its value is the file, or null. */
 @Component({
   selector: 'orvo-file-field',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [FieldErrorComponent, IonButton, IonIcon, TranslatePipe],
   templateUrl: './file-field.component.html',
   styleUrl: './file-field.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: FileFieldComponent, multi: true }],
@@ -22,8 +23,9 @@ export class FileFieldComponent implements ControlValueAccessor {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
+  /** A translation key, like the next. */
   readonly label = input.required<string>();
-  readonly hint = input('');
+  readonly hint = input.required<string>();
 
   protected readonly file = signal<File | null>(null);
 

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mailOutline, personOutline } from 'ionicons/icons';
@@ -9,8 +8,9 @@ import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
 import { RecaptchaDirective } from '@app/account/login/recaptcha.directive';
 import { RootPageService } from '@app/account/session/root-page.service';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -23,15 +23,14 @@ import { MembershipTicket, ZendeskService } from './zendesk.service';
   imports: [
     PAGE_PARTS,
     CompanyFieldComponent,
-    ErrorDisplayComponent,
+    FieldErrorComponent,
     FileFieldComponent,
-    IonInput,
     ReactiveFormsModule,
     RecaptchaDirective,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './membership-request.page.html',
-  styleUrl: './membership-request.page.scss',
   host: { class: 'form-page' },
 })
 export class MembershipRequestComponent {

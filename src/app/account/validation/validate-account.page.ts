@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -21,10 +21,9 @@ const MAX_ATTEMPTS = 3;
   imports: [
     PAGE_PARTS,
     DateFieldComponent,
-    ErrorDisplayComponent,
     FraudAlertComponent,
-    IonInput,
     ReactiveFormsModule,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './validate-account.page.html',
@@ -34,6 +33,8 @@ export class ValidateAccountPageComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
   protected readonly isBlocked = signal(false);
@@ -70,8 +71,14 @@ export class ValidateAccountPageComponent {
         ),
       this.userDataForm,
     );
-    if (end?.type !== validateAccountFailure.type) return;
-    const { attempts, error_code } = end.error.error ?? {};
-    if (attempts >= MAX_ATTEMPTS || error_code === 'InvalidLogin') this.isBlocked.set(true);
+    if (end?.type === validateAccountFailure.type) {
+      const { attempts, error_code } = end.error.error ?? {};
+      if (attempts >= MAX_ATTEMPTS || error_code === 'InvalidLogin') this.isBlocked.set(true);
+    } else if (end?.type === loginFailure.type) {
+      await this.alertHelper.showAlertTryAgain(
+        this.translate.instant('generic_error'),
+        this.translate.instant('error'),
+      );
+    }
   }
 }

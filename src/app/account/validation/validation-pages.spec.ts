@@ -9,6 +9,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Observable, of, throwError } from 'rxjs';
 import { AuthenticationService } from '@app/account/session/authentication.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { sharedReducers } from '@app/core/store/shared/shared.reducer';
@@ -132,6 +133,19 @@ describe('account validation', () => {
       });
       expect(!!element.querySelector('fraud-alert')).toBe(isBlocked);
       expect(!!element.querySelector('ion-input')).toBe(!isBlocked);
+    });
+
+    it('tells an employee who was right, but cannot be logged in', async () => {
+      const answer = of({ response: { access_token: 'token' } });
+      const { page, send } = await open(ValidateAccountPageComponent, {}, { validateAccount: () => answer });
+      const store = TestBed.inject(Store);
+      page['userDataForm'].setValue({ firstName: 'Piet', lastName: 'Valen', dateOfHire: '2019-04-01' });
+      await send();
+      expect(alerts).not.toHaveBeenCalled();
+      store.dispatch(AuthApiActions.loginFailure({ error: null }));
+      await vi.waitFor(() =>
+        expect(alerts).toHaveBeenCalledWith(expect.objectContaining({ message: 'generic_error' })),
+      );
     });
   });
 });

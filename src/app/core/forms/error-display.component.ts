@@ -10,7 +10,7 @@ import { ErrorMessagesService } from './error-messages.service';
 
 /**
  * The row under a form field that says what is wrong with it. It decides whether to show whenever an input changes,
- * so bind one that follows the control: `[isShown]="email.invalid && email.touched"`.
+ * so bind one that follows the control, or use `orvo-field-error`, which does.
  */
 @Component({
   selector: 'orvo-error-display',

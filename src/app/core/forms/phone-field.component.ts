@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, output, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -11,6 +11,8 @@ import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { getCountryCode, getLocalPhoneNumber, StoredPhone } from '@app/account/member/stored-phone';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { selectCountries } from '@app/core/store/shared/shared.selectors';
+import { FieldErrorComponent } from './field-error.component';
+import { InvalidInputDirective } from './invalid-input.directive';
 
 const noPhone: StoredPhone = '||';
 
@@ -20,7 +22,7 @@ const noPhone: StoredPhone = '||';
  */
 @Component({
   selector: 'orvo-phone-field',
-  imports: [IonIcon, IonInput, TranslatePipe],
+  imports: [FieldErrorComponent, InvalidInputDirective, IonIcon, IonInput, TranslatePipe],
   templateUrl: './phone-field.component.html',
   styleUrl: './phone-field.component.scss',
   providers: [
@@ -32,8 +34,6 @@ export class PhoneFieldComponent implements ControlValueAccessor {
   private readonly store = inject(Store);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
 
-  /** Outlines the field as erroneous. */
-  readonly error = input(false);
   /** The dialling code of the country, when that changes. */
   readonly dialled = output<string>();
 

@@ -5,6 +5,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertOutline, checkmark, eyeOffOutline, eyeOutline, lockClosedOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from './field-error.component';
+import { InvalidInputDirective } from './invalid-input.directive';
 
 /** What the member is told while typing; whether the form accepts the password, its validators decide. */
 const rules = [
@@ -21,7 +23,7 @@ const rules = [
  */
 @Component({
   selector: 'orvo-toggle-password-input',
-  imports: [IonIcon, IonInput, TranslatePipe],
+  imports: [FieldErrorComponent, InvalidInputDirective, IonIcon, IonInput, TranslatePipe],
   templateUrl: './toggle-password-input.component.html',
   styleUrl: './toggle-password-input.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TogglePasswordInputComponent, multi: true }],
@@ -30,8 +32,10 @@ export class TogglePasswordInputComponent implements ControlValueAccessor {
   readonly type = model<'password' | 'text'>('password');
   /** The translation key of the field's label. */
   readonly placeHolder = input<string>(_('password'));
+  /** What the message begins with, if not with the label. An empty text: there is none, only the red frame. */
+  readonly errorLabel = input<string>();
   readonly value = input('');
-  /** Outlines the field as erroneous. */
+  /** Outlines the field as erroneous, whatever its control says. */
   readonly error = input(false);
   readonly disabled = input(false);
   /** Lists the rules for a new password. */

@@ -1,8 +1,7 @@
-import { EventEmitter, inject, Injectable, SecurityContext } from '@angular/core';
+import { afterNextRender, EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
-import type { AlertButton } from '@ionic/angular';
+import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { Subscriber } from 'rxjs';
 
 export interface ConfirmChoice {
@@ -11,6 +10,8 @@ export interface ConfirmChoice {
   selection: 'no' | 'yes';
 }
 
+const loadAlerts = () => import('@ionic/angular/alert-controller');
+
 /**
  * Toasts and alerts in the app's look. Each call resolves once the toast or alert shows, not when it closes.
  * Messages may hold markup, so callers escape the values that they insert (see `escapeHtml`).
@@ -18,8 +19,13 @@ export interface ConfirmChoice {
 @Injectable({ providedIn: 'root' })
 export class AlertHelper {
   private readonly toastCtrl = inject(ToastController);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly injector = inject(Injector);
   private readonly sanitizer = inject(DomSanitizer);
+
+  constructor() {
+    // Behind the first page, which needs none. Later there may be no network to fetch them.
+    afterNextRender(() => void loadAlerts().catch(() => undefined));
+  }
 
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
     const toast = await this.toastCtrl.create({
@@ -84,6 +90,13 @@ export class AlertHelper {
     await alert.present();
   }
 
+  /** An alert of any kind; resolves with it once it shows. */
+  async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const alert = await this.create(options);
+    await alert.present();
+    return alert;
+  }
+
   private createAlert(
     header: string | null,
     message: string,
@@ -91,13 +104,18 @@ export class AlertHelper {
     backdropDismiss: boolean,
     cssClass = 'alert-modal',
   ): Promise<HTMLIonAlertElement> {
-    return this.alertCtrl.create({
+    return this.create({
       header: header ?? undefined,
       message: this.sanitize(message),
       buttons,
       backdropDismiss,
       cssClass,
     });
+  }
+
+  private async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const { AlertController } = await loadAlerts();
+    return this.injector.get(AlertController).create(options);
   }
 
   private sanitize(message: string): string {

@@ -14,7 +14,7 @@ import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { arrowBackOutline } from 'ionicons/icons';
 import { provideProfile } from '@app/account/member/profile/provide-profile';
 import { AuthModule } from '@app/account/session/auth.module';
-import { ForgetfulStore } from '@app/account/session/forgetful-store';
+import { ForgetfulStore } from '@app/core/store/forgetful-store';
 import { interceptors } from '@app/core/http/interceptors';
 import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
 import { LanguageService } from '@app/core/i18n/language.service';

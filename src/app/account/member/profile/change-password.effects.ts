@@ -18,6 +18,9 @@ export class ChangePasswordEffects {
       }),
       ChangePasswordActions.changePasswordSuccess({ successMessage: _('change_password.updated') }),
     ],
-    failure: ({ error }) => ChangePasswordActions.changePasswordFailure({ error: error?.error_description }),
+    failure: ({ error }) =>
+      ChangePasswordActions.changePasswordFailure({
+        error: error?.error_description ?? error?.internet_error,
+      }),
   });
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, take } from 'rxjs';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectIsFraudRestricted } from '@app/core/store/auth/auth.selectors';
 import { GuardDialogues } from './guard-dialogues.service';
 
@@ -12,7 +12,7 @@ import { GuardDialogues } from './guard-dialogues.service';
 export class FraudUserGuard implements CanActivate {
   private readonly store = inject(Store);
   private readonly dialogues = inject(GuardDialogues);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
   canActivate(): Observable<boolean> {
@@ -26,12 +26,11 @@ export class FraudUserGuard implements CanActivate {
   }
 
   private async explain(): Promise<boolean> {
-    const alert = await this.alertCtrl.create({
+    const alert = await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: this.translate.instant('fraud_user.fraud_user'),
       buttons: [this.translate.instant('okay')],
     });
-    await alert.present();
     await alert.onDidDismiss();
     return false;
   }

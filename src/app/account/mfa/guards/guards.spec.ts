@@ -120,7 +120,7 @@ describe('account guards', () => {
     await start(restricted);
     await harness.navigateByUrl('/tabs/invite');
     expect(router.url).toBe('/login');
-    expect(alert.present).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(alert.present).toHaveBeenCalledOnce());
   });
 
   it('ask although another guard refuses, and repeat the navigation after the enrolment', async () => {

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -15,7 +15,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 /** Call-center operators pick the employee for whom they act. */
 @Component({
   selector: 'orvo-select-user',
-  imports: [PAGE_PARTS, IonInput, ReactiveFormsModule, TranslatePipe],
+  imports: [PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
   templateUrl: './select-user.page.html',
   styles: 'p { margin-bottom: 16px }',
 })
@@ -57,7 +57,7 @@ export class SelectUserComponent {
       typeof error === 'string' ? error : (error.error?.error_description ?? error.error?.internet_error);
     const alert = await this.alertCtrl.create({
       header: this.translate.instant('error'),
-      message: escapeHtml(reason ?? this.translate.instant('generic_error')),
+      message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
     });
     await alert.present();
   }

@@ -1,4 +1,4 @@
-import { MetaReducer } from '@ngrx/store';
+import { Action, MetaReducer } from '@ngrx/store';
 import { AuthApiActions } from '../auth/auth.actions';
 import { AuthState, signedOut } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
@@ -42,8 +42,18 @@ export function endingSession(): User | null | undefined {
   return ending;
 }
 
+type SessionAction = ReturnType<typeof AuthApiActions.logout | typeof AuthApiActions.loginSuccess>;
+
+/** A logout, or a login as somebody else: nothing of the member before is the next one's. */
+export function endsSession(state: RootState | undefined, action: Action): boolean {
+  const { type, user } = action as SessionAction & { user?: User };
+  if (type === AuthApiActions.logout.type) return true;
+  const heldId = state?.auth?.auth?.user?.member?.id;
+  return type === AuthApiActions.loginSuccess.type && !!heldId && heldId !== user?.member.id;
+}
+
 export const logoutMetaReducer: MetaReducer = (reducer) => (state: RootState | undefined, action) => {
-  if (!state || action.type !== AuthApiActions.logout.type) return reducer(state, action);
+  if (!state || !endsSession(state, action)) return reducer(state, action);
   ended++;
   ending = state.auth?.auth?.user;
   queueMicrotask(() => (ending = null));

@@ -167,6 +167,19 @@ it('leaves nothing of a member to the next one', async () => {
   expect(state.cruises?.search.place).toBe('Lima');
 });
 
+it('leaves nothing to somebody who logs in over a session', async () => {
+  await router.navigateByUrl('/hotels');
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  store.dispatch(search({ place: 'Lima' }));
+  store.dispatch(AuthApiActions.loginSuccess({ user: { ...ana, first_time_login: false } }));
+  expect(state.hotel?.search.place).toBe('Lima');
+
+  store.dispatch(AuthApiActions.loginSuccess({ user: bob }));
+  expect(state.auth.auth).toMatchObject({ user: bob, loggedIn: true });
+  expect(state.hotel?.search.place).toBe('');
+  expect(stored()).not.toMatch(/Ana|Lima/);
+});
+
 it('takes a logout that follows a login at once', async () => {
   store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
   void close();

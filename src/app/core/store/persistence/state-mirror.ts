@@ -1,10 +1,9 @@
 import { INIT, MetaReducer } from '@ngrx/store';
 import { SecureStorageService } from '@app/core/phone/secure-storage.service';
-import { AuthApiActions } from '../auth/auth.actions';
 import { AuthState } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
 import { parseCopy, restore, toText } from './feature-copy';
-import { RootState, withoutMember } from './logout-reset';
+import { endsSession, RootState, withoutMember } from './logout-reset';
 
 const tokensEntry = 'session';
 const writeDelay = 300;
@@ -60,10 +59,11 @@ export class StateMirror {
 
   /** Restores each feature when it first appears, and writes what an action changed soon after it. */
   readonly metaReducer: MetaReducer = (reducer) => (state, action) => {
+    const isOver = endsSession(state, action);
     this.state = this.handOut(reducer(state, action));
     // At once: a member who closes the app right after the login is to come back logged in.
     if (this.isNew('auth')) this.secureTokens((this.state.auth as AuthState).auth.user);
-    if (action.type === AuthApiActions.logout.type) {
+    if (isOver) {
       this.forgetMember();
     } else if (action.type !== INIT && !this.writing && this.features.some((name) => this.isNew(name))) {
       this.writing = setTimeout(() => whenIdle(() => this.write()), writeDelay);
