@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { homeGuard } from '@app/core/shell/home.guard';
+import { homeGuard } from '@app/account/guards/home.guard';
 import { PlainPage } from '@app/core/shell/plain.page';
 import { ProfilePageComponent } from './profile.page';
 

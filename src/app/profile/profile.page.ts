@@ -8,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { powerOutline } from 'ionicons/icons';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectAccountAirlineCode, selectMember } from '@app/core/store/auth/auth.selectors';
+import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -26,7 +27,7 @@ export class ProfilePageComponent {
   protected readonly member = this.store.selectSignal(selectMember);
   protected readonly airline = computed(() => {
     const code = this.airlineCode();
-    return this.airlines().find((airline) => airline.code.toLowerCase() === code.toLowerCase())?.name ?? code;
+    return findAirline(this.airlines(), code)?.name ?? code;
   });
 
   constructor() {

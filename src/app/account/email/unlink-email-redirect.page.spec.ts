@@ -1,15 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, provideRouter, Router } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { of, throwError } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
-import { provideProfile } from '@app/account/member/profile/provide-profile';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { provideProfile } from '@app/profile/store/provide-profile';
 import { UnlinkEmailRedirectComponent } from './unlink-email-redirect.page';
 import { VerifiedEmail } from './verified-email';
 
@@ -20,15 +17,10 @@ describe('the link that sets an address free', () => {
     const params = { unlink_email: 'ana@nv.example', verification_code: '123456', redirect };
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideRouter([]),
-        provideStore(),
-        provideEffects(),
+        provideTestPage(),
         provideProfile(),
-        provideTranslateService(),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: { showAlertError: async () => undefined } },
-        { provide: LoadingHelper, useValue: { present: () => undefined, dismiss: () => undefined } },
         { provide: ProfileService, useValue: { unlinkEmailVerify } },
       ],
     });

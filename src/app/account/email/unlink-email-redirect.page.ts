@@ -1,11 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { UnlinkEmailActions } from '@app/account/member/profile/profile.actions';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { UnlinkEmailActions } from '@app/profile/store/profile.actions';
 import { VerifiedEmail } from './verified-email';
 
 /** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */
@@ -29,10 +28,9 @@ export class UnlinkEmailRedirectComponent {
         unlinkEmailVerify({ memberEmail, verificationCode }),
         unlinkEmailVerifySuccess,
         unlinkEmailVerifyFailure,
-        AuthApiActions.logout,
       ),
     );
-    if (!end || end.type === AuthApiActions.logout.type) return;
+    if (!end) return;
     if ('response' in end && end.response.success) {
       this.verifiedEmail.keep(memberEmail);
       this.open(redirect === '/profile/edit' ? '/profile/settings' : redirect);

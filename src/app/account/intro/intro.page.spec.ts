@@ -3,20 +3,16 @@ import { provideRouter, Router } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { Platform } from '@ionic/angular/platform';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import type { ActionSheetOptions, AlertOptions } from '@ionic/angular';
-import { Actions, ofType, provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
 import { PlatformService } from '@app/core/phone/platform.service';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { IntroPageComponent } from './intro.page';
 
 interface Situation {
@@ -33,13 +29,8 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
   let tapped: unknown;
   TestBed.configureTestingModule({
     providers: [
-      provideStore(),
-      provideState('auth', authReducers),
-      provideState('shared', sharedReducers),
-      provideEffects(),
+      provideTestPage(),
       provideRouter([{ path: '**', children: [] }]),
-      provideIonicAngular(),
-      provideTranslateService(),
       {
         provide: ActionSheetController,
         useValue: {
@@ -53,7 +44,6 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
         provide: AlertController,
         useValue: { create: async (options: AlertOptions) => ({ present: () => alerts.push(options) }) },
       },
-      { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
       { provide: PlatformService, useValue: { name: phone } },
       { provide: ThirdPartyHelper, useValue: { getAuthToken: async () => token } },
     ],

@@ -11,7 +11,7 @@ import { ProfileHelper } from '@app/account/member/profile.helper';
 import { SocialPlatform } from '@app/account/session/social/social-platform.model';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
 import { submission } from '@app/core/forms/submission';
-import { ApiError } from '@app/core/http/failed-response';
+import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -144,9 +144,9 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     const token = await this.thirdPartyHelper.getAuthToken(platform);
     if (!token) return;
 
-    const { loginSuccess, loginFailure, logout } = AuthApiActions;
+    const { loginSuccess, loginFailure } = AuthApiActions;
     const login = LoginPageActions.loginThirdParty({ authToken: token, platform });
-    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure, logout));
+    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure));
     if (end?.type !== loginFailure.type) return;
 
     this.store.dispatch(LoginPageActions.clearLoginErrors());
@@ -159,10 +159,10 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     }
   }
 
-  private async showError({ error_description, internet_error }: ApiError): Promise<void> {
+  private async showError(error: ApiError): Promise<void> {
     await this.alertHelper.present({
       header: this.translate.instant('error'),
-      message: error_description ?? internet_error ?? this.translate.instant('generic_error'),
+      message: reasonOf(error) ?? this.translate.instant('generic_error'),
       buttons: [this.translate.instant('ok')],
     });
   }

@@ -10,6 +10,7 @@ import { addIcons } from 'ionicons';
 import { briefcaseOutline, refreshOutline } from 'ionicons/icons';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { PickerInputDirective } from '@app/core/forms/picker-input.directive';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines, selectAirlinesPending } from '@app/core/store/shared/shared.selectors';
 import { PickedAirline } from './airline-search';
@@ -25,6 +26,7 @@ const loadPicker = () => import('./airlines-modal.component').then((m) => m.Airl
     IonIcon,
     IonInput,
     IonSpinner,
+    PickerInputDirective,
     ReactiveFormsModule,
     TranslatePipe,
   ],

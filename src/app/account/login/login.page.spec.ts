@@ -1,21 +1,16 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, provideRouter } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { Actions, ofType, provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { ActivatedRoute } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { Recaptcha } from '@app/core/vendors/recaptcha';
 import { LoginPageComponent } from './login.page';
 
@@ -38,23 +33,15 @@ function patientMember(): Pick<Recaptcha, 'load'> {
 async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
   const alerts = {
     showAlertOk: vi.fn(),
-    showAlertTryAgain: vi.fn(),
+    showAlertTryAgain: vi.fn(async () => ({ onDidDismiss: async () => undefined })),
     showConfirm: vi.fn(),
   };
   TestBed.configureTestingModule({
     providers: [
-      provideStore(),
-      provideState('auth', authReducers),
-      provideState('shared', sharedReducers),
-      provideEffects(),
-      provideRouter([]),
-      provideIonicAngular(),
-      provideTranslateService(),
+      provideTestPage(),
       { provide: ActivatedRoute, useValue: { snapshot: { params } } },
       { provide: AlertHelper, useValue: alerts },
-      { provide: AlertController, useValue: { getTop: async () => undefined } },
       { provide: AnalyticsService, useValue: { logPageView: vi.fn() } },
-      { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
       { provide: RemoteConfigService, useValue: { fetchAndActivate: vi.fn(), value: () => remote } },
       { provide: DeviceInfoService, useValue: { read: async () => ({ uuid: 'phone-1' }) } },
       { provide: Recaptcha, useValue: patientMember() },

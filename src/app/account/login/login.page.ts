@@ -1,7 +1,6 @@
 import { Component, computed, ElementRef, EventEmitter, inject, linkedSignal, signal } from '@angular/core';
 import { FormGroup, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Params, Router, RouterLink } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -14,7 +13,7 @@ import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
-import { FailedResponse } from '@app/core/http/failed-response';
+import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper, ConfirmChoice } from '@app/core/services/alert.helper';
@@ -83,7 +82,6 @@ export class LoginPageComponent {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly browserService = inject(BrowserService);
   private readonly helpPages = inject(HelpPagesService);
   private readonly analyticsService = inject(AnalyticsService);
@@ -214,8 +212,8 @@ export class LoginPageComponent {
 
   /** A login that succeeds leads away from here by itself. */
   private async enter(login: Action, form?: FormGroup): Promise<void> {
-    const { loginSuccess, loginFailure, logout } = AuthApiActions;
-    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure, logout), form);
+    const { loginSuccess, loginFailure } = AuthApiActions;
+    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure), form);
     if (end?.type === loginFailure.type) await this.showFailure(end.error);
   }
 
@@ -226,14 +224,13 @@ export class LoginPageComponent {
 
     if (error?.login_attempts !== undefined) this.applyCaptchaRule(error.login_attempts);
     // A failed single sign-on comes with the whole response.
-    const { error_description, internet_error } = error?.error ?? error ?? {};
-    await this.alertHelper.showAlertTryAgain(
-      error_description ?? internet_error ?? this.text(_('generic_error')),
+    const alert = await this.alertHelper.showAlertTryAgain(
+      reasonOf(error?.error ?? error) ?? this.text(_('generic_error')),
       this.text(_('error')),
     );
     this.store.dispatch(LoginPageActions.clearLoginErrors());
 
-    await (await this.alertCtrl.getTop())?.onDidDismiss();
+    await alert.onDidDismiss();
     this.focus(passwordField);
   }
 

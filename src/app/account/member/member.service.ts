@@ -5,6 +5,7 @@ import { firstValueFrom, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
+import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { MemberLoyaltySummary } from './profile.model';
 
@@ -43,12 +44,10 @@ export class MemberService {
     if (user.cobus_authorization) {
       return 'Cobus';
     }
-    const code = user.member.airline_code?.toLowerCase();
+    const code = user.member.airline_code;
     if (code === this.constantsService.INVITED_MEMBERS_AIRLINE_CODE) {
       return user.tools?.includes('ticketing_invited') ? 'ET' : 'IAF';
     }
-    return airlines.find((airline) => airline.code.toLowerCase() === code)?.partner
-      ? 'Partner'
-      : 'Non-Partner';
+    return findAirline(airlines, code)?.partner ? 'Partner' : 'Non-Partner';
   }
 }

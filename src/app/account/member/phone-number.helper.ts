@@ -52,6 +52,15 @@ export class PhoneNumberHelper {
     if (!options) return isComplete(phone);
     return typeof phone === 'string' && isValidPhoneNumber(phone, knownCountry(options.countryCode));
   }
+
+  /** Whether the number on file can exist. For what the parser cannot read, a complete one will do. */
+  isUsable(phone: Phone): boolean {
+    try {
+      return this.phoneObject(phone).number.isValid();
+    } catch {
+      return isComplete(phone);
+    }
+  }
 }
 
 /** The parser refuses every number when it doesn't know the country, even one that names its own. */

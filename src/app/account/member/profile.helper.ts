@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { User } from '@app/core/store/auth/session.model';
 import { parseCopy } from '@app/core/store/persistence/feature-copy';
-import { Airline } from '@app/core/store/shared/airlines/airline.model';
+import { Airline, findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { DeviceActions } from '@app/core/store/shared/shared.actions';
 import { StoredPhone } from './stored-phone';
 
@@ -69,8 +69,7 @@ export class ProfileHelper {
   }
 
   getBlockedDomainsByAirline(airlines: Airline[], airlineCode: string): string[] {
-    const code = airlineCode.toLowerCase();
-    return airlines.find((airline) => airline.code.toLowerCase() === code)?.blocked_domains ?? [];
+    return findAirline(airlines, airlineCode)?.blocked_domains ?? [];
   }
 
   /** Remembers which push token this device has registered for the member. */

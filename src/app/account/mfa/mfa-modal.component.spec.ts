@@ -1,13 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { Actions, provideEffects } from '@ngrx/effects';
-import { Action, provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
+import { Actions } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
@@ -15,7 +10,8 @@ import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { ProfileUserActions } from '@app/profile/store/profile.actions';
 import { EnrollComponent } from './enroll.component';
 import { MfaModalComponent } from './mfa-modal.component';
 import * as MfaActions from './mfa.actions';
@@ -51,19 +47,12 @@ describe('MfaModalComponent', () => {
     overlays = 0;
     dismiss.mockReset();
     showAlertOk.mockReset();
-    createAlert.mockReset().mockResolvedValue({ present: vi.fn() });
+    createAlert.mockReset();
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideIonicAngular(),
-        provideStore(),
-        provideState('shared', sharedReducers),
-        provideEffects(MfaEffects),
-        provideTranslateService(),
+        provideTestPage(MfaEffects),
         { provide: IonModalToken, useValue: { dismiss } },
-        { provide: AlertController, useValue: { create: createAlert } },
-        { provide: AlertHelper, useValue: { showAlertOk } },
+        { provide: AlertHelper, useValue: { showAlertOk, present: createAlert } },
         {
           provide: LoadingHelper,
           useValue: { present: async () => overlays++, dismiss: async () => overlays-- },

@@ -1,5 +1,4 @@
 import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
@@ -7,14 +6,11 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
 import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
-import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { submission } from '@app/core/forms/submission';
-import { ApiError } from '@app/core/http/failed-response';
-import { PlatformService } from '@app/core/phone/platform.service';
+import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account, User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -24,6 +20,7 @@ import {
   selectMfaLastAttemptDate,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ProfileUserActions } from '@app/profile/store/profile.actions';
 import { EnrollComponent, TypedPhone } from './enroll.component';
 import * as MfaActions from './mfa.actions';
 import { CodeRequestEnd, MfaHelper } from './mfa.helper';
@@ -40,7 +37,7 @@ type View =
 const MAX_ATTEMPTS = 3;
 const ATTEMPTS_RESET = 30;
 
-/** How a request of this dialogue ends. */
+/** How a request of this dialogue ends, unless the session ends before it. */
 type Ending =
   | CodeRequestEnd
   | ReturnType<
@@ -48,7 +45,8 @@ type Ending =
       | typeof MfaActions.verifyCodeFailure
       | typeof MfaActions.enrollSuccess
       | typeof MfaActions.enrollFailure
-    >;
+    >
+  | undefined;
 
 /**
  * The dialogue of 2-Step Security: enrols a member, proves a protected change with a code, or shows a code
@@ -75,10 +73,8 @@ export class MfaModalComponent implements OnInit {
   private readonly profileHelper = inject(ProfileHelper);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
   private readonly smsListenerService = inject(SmsListenerService);
-  private readonly platform = inject(PlatformService);
   private readonly submit = submission();
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly translate = inject(TranslateService);
 
   private readonly airlines = this.store.selectSignal(selectAirlines);
@@ -97,7 +93,10 @@ export class MfaModalComponent implements OnInit {
   protected readonly hasPhone = computed(() =>
     this.phoneNumberHelper.isValid(this.user()?.account.homePhone),
   );
-  protected readonly phoneIsValid = computed(() => this.checkPhone());
+  protected readonly phoneIsValid = computed(() => {
+    const user = this.user();
+    return !user || this.phoneNumberHelper.isUsable(user.account.homePhone);
+  });
 
   /** How the last code was sent. */
   private readonly medium = signal<MfaMedium | undefined>(undefined);
@@ -150,12 +149,7 @@ export class MfaModalComponent implements OnInit {
 
   protected sendSMS(): void {
     this.requestCode(MfaMedium.SMS, async ({ homePhone, personalEmail = '' }) => {
-      const isAndroid = this.platform.name === 'android';
-      // Without it the SMS comes too, but has to be typed off.
-      const appHash = isAndroid
-        ? await this.smsListenerService.getHashApp().catch(() => '')
-        : environment.iosAppLink;
-      const platform = isAndroid ? 'android' : 'ios';
+      const { appHash, platform } = await this.smsListenerService.addressee();
       return this.mfaHelper.sendSMS(homePhone, appHash, platform, personalEmail, this.action());
     });
   }
@@ -177,16 +171,15 @@ export class MfaModalComponent implements OnInit {
       action: this.action(),
     };
     void this.ask(async () => {
-      if (this.isVerified) return this.finishEnrollment();
+      if (this.isVerified) return this.mfaHelper.enroll();
       const ending = await this.outcome.of(
         MfaActions.verifyCode({ params }),
         MfaActions.verifyCodeSuccess,
         MfaActions.verifyCodeFailure,
-        AuthApiActions.logout,
       );
-      this.isVerified = ending.type === MfaActions.verifyCodeSuccess.type;
+      this.isVerified = ending?.type === MfaActions.verifyCodeSuccess.type;
       const isEnrolling = this.action() === MfaAction.MFA_ENROLLMENT;
-      return isEnrolling && this.isVerified ? this.finishEnrollment() : ending;
+      return isEnrolling && this.isVerified ? this.mfaHelper.enroll() : ending;
     });
   }
 
@@ -197,33 +190,20 @@ export class MfaModalComponent implements OnInit {
     void this.dialogue.dismiss(data);
   }
 
-  private requestCode(medium: MfaMedium, send: (account: Account) => Promise<CodeRequestEnd>): void {
+  private requestCode(medium: MfaMedium, send: (account: Account) => Promise<Ending>): void {
     void this.ask(async () => {
       const ending = await send(this.user()!.account);
-      if (ending.type === MfaActions.sendCodeSuccess.type) this.medium.set(medium);
+      if (ending?.type === MfaActions.sendCodeSuccess.type) this.medium.set(medium);
       return ending;
     });
   }
 
-  private finishEnrollment(): Promise<Ending> {
-    return this.outcome.of(
-      MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
-      MfaActions.enrollSuccess,
-      MfaActions.enrollFailure,
-      AuthApiActions.logout,
-    );
-  }
-
   private async ask(request: () => Promise<Ending>): Promise<void> {
-    const end = await this.submit(async () => {
+    const ending = await this.submit(() => {
       this.errorMessage.set('');
-      // It fails without an answer when the phone cannot be read.
-      return { ending: await request().catch(() => undefined) };
+      // Nothing is sent when the phone cannot be read.
+      return request().catch(() => MfaActions.sendCodeFailure({ error: null }));
     });
-    if (end) this.react(end.ending);
-  }
-
-  private react(ending?: Ending): void {
     switch (ending?.type) {
       case MfaActions.sendCodeSuccess.type:
         this.chosenView.set('verifyCodeTemplate');
@@ -240,15 +220,13 @@ export class MfaModalComponent implements OnInit {
       case MfaActions.verifyCodeFailure.type:
         this.refuse(ending.error);
         break;
-      case MfaActions.enrollFailure.type:
+      case MfaActions.sendCodeFailure.type:
+        // None is on its way.
+        this.resendInProgress.set(false);
         this.tellFailure(ending.error);
         break;
-      case AuthApiActions.logout.type:
-        break;
-      default:
-        // No code was sent, so there is none to wait for.
-        this.resendInProgress.set(false);
-        this.tellFailure(ending?.error);
+      case MfaActions.enrollFailure.type:
+        this.tellFailure(ending.error);
     }
   }
 
@@ -256,7 +234,7 @@ export class MfaModalComponent implements OnInit {
     if (!refusal?.message) {
       this.tellFailure(refusal);
     } else if (refusal.remaining_attempts === 0) {
-      void this.lockOut();
+      this.lockOut();
     } else if (refusal.statusCode === 400) {
       this.errorMessage.set(this.translate.instant('errors.CODE_EXPIRED'));
     } else {
@@ -267,36 +245,25 @@ export class MfaModalComponent implements OnInit {
   }
 
   private tellFailure(error?: ApiError): void {
-    const message =
-      error?.error_description ?? error?.['internet_error'] ?? this.translate.instant('generic_error');
-    void this.alertHelper.showAlertOk(String(message), this.translate.instant('error'));
+    void this.alertHelper.showAlertOk(
+      reasonOf(error) ?? this.translate.instant('generic_error'),
+      this.translate.instant('error'),
+    );
   }
 
   /** The logout closes every dialogue, so the alert comes after it. */
-  private async lockOut(): Promise<void> {
+  private lockOut(): void {
     this.store.dispatch(AuthApiActions.logout());
-    const alert = await this.alertCtrl.create({
+    void this.alertHelper.present({
       header: this.translate.instant('eligible_traveler.submit_title'),
       message: this.translate.instant('mfa.account_locked'),
     });
-    await alert.present();
   }
 
   private liftLimit(): void {
     // Only the third code is dated. Enrolling, which has no limit, may have asked for more.
     const mustWait = Date.now() <= Date.parse(this.lastAttemptDate() ?? '') + ATTEMPTS_RESET * 60_000;
     if (this.isMaxAttempts() && !mustWait) this.store.dispatch(MfaActions.resetMfaRequest());
-  }
-
-  private checkPhone(): boolean {
-    const phone = this.user()?.account.homePhone;
-    if (!this.user()) return true;
-    try {
-      const { number } = this.phoneNumberHelper.phoneObject(phone);
-      return this.phoneNumberHelper.isValid(number.number, { countryCode: number.country ?? 'US' });
-    } catch {
-      return this.hasPhone();
-    }
   }
 
   /** The phone's back button does what the control in the header does. The kit alone would only close it. */

@@ -3,17 +3,19 @@ import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { StoredPhone } from '@app/account/member/stored-phone';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import * as MfaActions from './mfa.actions';
-import { MfaAction } from './mfa.model';
+import { MfaAction, MfaMedium } from './mfa.model';
 
 export type CodeRequestEnd = ReturnType<
-  typeof MfaActions.sendCodeSuccess | typeof MfaActions.sendCodeFailure | typeof AuthApiActions.logout
+  typeof MfaActions.sendCodeSuccess | typeof MfaActions.sendCodeFailure
 >;
 
-/** Decides whether 2-Step Security applies to a member, and asks for codes. */
+/**
+ * Decides whether 2-Step Security applies to a member, asks for codes and enrols. What it asks for resolves with how
+ * that ended, as `OutcomeService` tells it.
+ */
 @Injectable({ providedIn: 'root' })
 export class MfaHelper {
   private readonly store = inject(Store);
@@ -71,14 +73,14 @@ export class MfaHelper {
     return this.isActive(user, features) && this.isEnabled(user, requestMfa) && !this.isMfaSkipped(user);
   }
 
-  /** Resolves with how the request ended. Fails, without a request, when the phone cannot be read. */
+  /** Fails, without a request, when the phone cannot be read. */
   async sendSMS(
     phone: StoredPhone | undefined,
     appHash: string,
     platform: string,
     memberEmail: string,
     action: MfaAction,
-  ): Promise<CodeRequestEnd> {
+  ): Promise<CodeRequestEnd | undefined> {
     // The parser is heavy, and guards need the rules above at the start.
     const { PhoneNumberHelper } = await import('@app/account/member/phone-number.helper');
     const phoneNumber = new PhoneNumberHelper().phoneObject(phone).number.formatInternational();
@@ -87,9 +89,16 @@ export class MfaHelper {
     );
   }
 
-  /** Resolves with how the request ended. */
-  sendEmail(memberEmail: string, action: MfaAction): Promise<CodeRequestEnd> {
+  sendEmail(memberEmail: string, action: MfaAction): Promise<CodeRequestEnd | undefined> {
     return this.requestCode(MfaActions.sendCodeByEmail({ params: { memberEmail, action } }));
+  }
+
+  enroll() {
+    return this.outcome.of(
+      MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
+      MfaActions.enrollSuccess,
+      MfaActions.enrollFailure,
+    );
   }
 
   /** After a protected change that was not verified. */
@@ -101,13 +110,8 @@ export class MfaHelper {
     });
   }
 
-  private requestCode(request: Action): Promise<CodeRequestEnd> {
+  private requestCode(request: Action): Promise<CodeRequestEnd | undefined> {
     this.store.dispatch(MfaActions.reset());
-    return this.outcome.of(
-      request,
-      MfaActions.sendCodeSuccess,
-      MfaActions.sendCodeFailure,
-      AuthApiActions.logout,
-    );
+    return this.outcome.of(request, MfaActions.sendCodeSuccess, MfaActions.sendCodeFailure);
   }
 }

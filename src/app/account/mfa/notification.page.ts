@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
+import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
-import { GuardDialogues } from './guards/guard-dialogues.service';
 import { MfaDialogue } from './mfa-dialogue.service';
 import { MfaAction } from './mfa.model';
 

@@ -1,18 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { Actions, provideEffects } from '@ngrx/effects';
-import { Action, provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { ChangePasswordActions } from '@app/account/member/profile/profile.actions';
+import { Actions } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { ChangePasswordComponent } from './change-password.component';
 
 const user: User = {
@@ -31,7 +27,10 @@ const { resetPassword, resetPasswordSuccess } = ForgotPasswordActions;
 const { logout } = AuthApiActions;
 
 describe('ChangePasswordComponent', () => {
-  const alerts = { showAlertOk: vi.fn(), presentToast: vi.fn() };
+  const alerts = {
+    showAlertOk: vi.fn(async () => ({ onDidDismiss: async () => undefined })),
+    presentToast: vi.fn(),
+  };
   const mfaHelper = { showMfaRequiredError: vi.fn() };
   const verify = vi.fn();
   /** What each modal that has closed gave back. */
@@ -50,14 +49,8 @@ describe('ChangePasswordComponent', () => {
     const getTop = () => Promise.resolve(closed.length < 2 ? { dismiss } : undefined);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideStore(),
-        provideState('auth', authReducers),
-        provideEffects(),
-        provideTranslateService(),
+        provideTestPage(),
         { provide: AlertHelper, useValue: alerts },
-        { provide: AlertController, useValue: { getTop: () => Promise.resolve(undefined) } },
-        { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: MfaDialogue, useValue: { open: verify } },
         { provide: MfaHelper, useValue: mfaHelper },
         { provide: ModalController, useValue: { dismiss, getTop } },

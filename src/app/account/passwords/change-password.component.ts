@@ -1,10 +1,8 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ChangePasswordActions } from '@app/account/member/profile/profile.actions';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
@@ -18,6 +16,7 @@ import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
 import { ResetRequest } from './reset-password.model';
 
@@ -52,7 +51,6 @@ export class ChangePasswordComponent {
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly modalCtrl = inject(ModalController);
   private readonly translate = inject(TranslateService);
   private readonly page: HTMLElement = inject(ElementRef).nativeElement;
@@ -123,7 +121,6 @@ export class ChangePasswordComponent {
         ChangePasswordActions.changePassword({ form }),
         ChangePasswordActions.changePasswordSuccess,
         ChangePasswordActions.changePasswordFailure,
-        AuthApiActions.logout,
       ),
     );
     if (end?.type === ChangePasswordActions.changePasswordFailure.type) {
@@ -136,20 +133,20 @@ export class ChangePasswordComponent {
   }
 
   private async leaveForLink(): Promise<void> {
-    await this.alertHelper.showAlertOk(
+    const alert = await this.alertHelper.showAlertOk(
       this.translate.instant('forgot_password.password_expired_send_link_success'),
     );
     if (this.passwordExpired()) {
       // The logout that follows would close the alert too.
-      await (await this.alertCtrl.getTop())?.onDidDismiss();
+      await alert.onDidDismiss();
       await this.dismiss(null);
     } else {
       while (await (await this.modalCtrl.getTop())?.dismiss());
     }
   }
 
-  private tellFailure(reason?: string): Promise<void> {
-    return this.alertHelper.showAlertOk(
+  private async tellFailure(reason?: string): Promise<void> {
+    await this.alertHelper.showAlertOk(
       reason ?? this.translate.instant('generic_error'),
       this.translate.instant('error'),
     );

@@ -1,24 +1,18 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import type { ActionSheetButton } from '@ionic/angular';
-import { provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { ForgotPasswordEffects } from './forgot-password.effects';
 import { ForgotPasswordComponent } from './forgot-password.page';
 import { ResetPasswordEffects } from './reset-password.effects';
@@ -65,21 +59,13 @@ describe('ForgotPasswordComponent', () => {
     };
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        provideTestPage(ForgotPasswordEffects, ResetPasswordEffects),
         provideRouter([
           { path: 'forgot-password', component: ForgotPasswordComponent },
           { path: 'password/edit', component: Page },
         ]),
-        provideStore(),
-        provideState('auth', authReducers),
-        provideState('shared', sharedReducers),
-        provideEffects(ForgotPasswordEffects, ResetPasswordEffects),
-        provideTranslateService(),
         { provide: AlertHelper, useValue: alerts },
         { provide: AnalyticsService, useValue: analytics },
-        { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: ActionSheetController, useValue: { create: actionSheet } },
       ],
     });

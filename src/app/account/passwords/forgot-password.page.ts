@@ -16,14 +16,13 @@ import { VerifyCodeFormComponent } from '@app/account/mfa/verify-code-form.compo
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { PlatformService } from '@app/core/phone/platform.service';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
-import { environment } from '@app/core/settings/environment';
 import { ForgotPasswordActions, ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AttemptsHelper } from './attempts.helper';
@@ -53,7 +52,6 @@ export class ForgotPasswordComponent {
   private readonly router = inject(Router);
   private readonly attemptsHelper = inject(AttemptsHelper);
   private readonly smsListenerService = inject(SmsListenerService);
-  private readonly isAndroid = inject(PlatformService).name === 'android';
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly actionSheetCtrl = inject(ActionSheetController);
@@ -160,11 +158,7 @@ export class ForgotPasswordComponent {
     this.errorMessage.set('');
     const response = await this.sendResetPasswordVerification({
       medium: MfaMedium.SMS,
-      platform: this.isAndroid ? 'android' : 'ios',
-      // Without it the SMS comes too, but has to be typed off.
-      appHash: this.isAndroid
-        ? await this.smsListenerService.getHashApp().catch(() => '')
-        : environment.iosAppLink,
+      ...(await this.smsListenerService.addressee()),
     });
     if (response) this.codeId = response.id ?? '';
     else this.resendCodeInProgress.set(false);
@@ -225,8 +219,7 @@ export class ForgotPasswordComponent {
     way: Pick<ResetRequest, 'medium' | 'platform' | 'appHash'>,
   ): Promise<{ id?: string } | undefined> {
     const code = checkRetireeAirline(this.credentials.code);
-    const airline =
-      this.isAirlineLogin && this.airlines().find((listed) => listed.code.toUpperCase() === code);
+    const airline = this.isAirlineLogin && findAirline(this.airlines(), code);
     const credentials: ResetRequest = {
       ...this.credentials,
       code,

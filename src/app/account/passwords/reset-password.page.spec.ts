@@ -1,20 +1,13 @@
 import { Location } from '@angular/common';
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideState, provideStore } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { ResetPasswordEffects } from './reset-password.effects';
 import { ResetPasswordComponent } from './reset-password.page';
 
@@ -27,8 +20,8 @@ const updatePath = 'PUT /api/v1/members/reset_password.json';
 const refused = { status: 422, statusText: 'refused' };
 
 describe('ResetPasswordComponent', () => {
-  const alerts = { showAlertTryAgain: vi.fn() };
-  const success = { present: vi.fn(), onDidDismiss: vi.fn() };
+  const success = vi.fn(async () => ({ onDidDismiss: async () => undefined }));
+  const alerts = { showAlertTryAgain: vi.fn(), present: success };
   let backend: HttpTestingController;
   let page: ResetPasswordComponent;
 
@@ -47,21 +40,13 @@ describe('ResetPasswordComponent', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        provideTestPage(ResetPasswordEffects),
         provideRouter([
           { path: '', pathMatch: 'full', component: Page },
           { path: 'password/edit', component: ResetPasswordComponent },
         ]),
-        provideStore(),
-        provideState('auth', authReducers),
-        provideEffects(ResetPasswordEffects),
-        provideTranslateService(),
         { provide: AlertHelper, useValue: alerts },
-        { provide: AlertController, useValue: { create: () => Promise.resolve(success) } },
         { provide: ModalController, useValue: { getTop: () => Promise.resolve(undefined) } },
-        { provide: LoadingHelper, useValue: { present: vi.fn(), dismiss: vi.fn() } },
       ],
     });
     backend = TestBed.inject(HttpTestingController);
@@ -82,7 +67,7 @@ describe('ResetPasswordComponent', () => {
       confirm_logout: true,
     });
     expect(headers.get('No-Auth')).toBe('true');
-    expect(success.present).toHaveBeenCalledOnce();
+    expect(success).toHaveBeenCalledOnce();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/'));
     expect(page['resetPasswordForm'].value.newPassword).toBe('');
   });

@@ -2,15 +2,14 @@ import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { RootPageService } from '@app/account/session/root-page.service';
 import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -29,7 +28,6 @@ export class ResetPasswordComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly modalCtrl = inject(ModalController);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
@@ -96,13 +94,12 @@ export class ResetPasswordComponent {
 
   private async showSuccess(): Promise<void> {
     this.forget();
-    const alert = await this.alertCtrl.create({
+    const alert = await this.alertHelper.present({
       header: this.translate.instant('success'),
       message: this.translate.instant('reset_password.success'),
       buttons: ['OK'],
       backdropDismiss: false,
     });
-    await alert.present();
     await (await this.modalCtrl.getTop())?.dismiss();
     await alert.onDidDismiss();
     this.rootPage.open('/');

@@ -1,14 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { VerifiedEmail } from '@app/account/email/verified-email';
-import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
-import * as MfaActions from '@app/account/mfa/mfa.actions';
-import { MfaMedium } from '@app/account/mfa/mfa.model';
-import { RootPageService } from '@app/account/session/root-page.service';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { submission } from '@app/core/forms/submission';
@@ -17,14 +13,16 @@ import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-in
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { AuthApiActions, FirstTimeLoginPageActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ProfileUserActions } from '@app/profile/store/profile.actions';
 
 const EMAIL_IN_USE_ERROR = 'The email has already been registered';
 
-const { firstTimeLoginSuccess, firstTimeLoginFailure, logout } = AuthApiActions;
+const { firstTimeLoginSuccess, firstTimeLoginFailure } = AuthApiActions;
 const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 
 /** Before their first use of the app, some members set an address and a password of their own. */
@@ -48,8 +46,8 @@ export class FirstTimeLoginComponent {
   private readonly rootPage = inject(RootPageService);
   private readonly verifiedEmail = inject(VerifiedEmail);
   private readonly splashScreen = inject(SplashScreenService);
+  private readonly mfaHelper = inject(MfaHelper);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
   private readonly user = this.store.selectSignal(selectUser);
@@ -75,7 +73,7 @@ export class FirstTimeLoginComponent {
   protected async onCompleteSetup(): Promise<void> {
     const end = await this.submit(async () => {
       const setUp = await this.setUp();
-      return setUp.type === firstTimeLoginSuccess.type ? this.completeProfile() : setUp;
+      return setUp?.type === firstTimeLoginSuccess.type ? this.completeProfile() : setUp;
     }, this.firstTimeLoginForm);
 
     switch (end?.type) {
@@ -100,24 +98,17 @@ export class FirstTimeLoginComponent {
       FirstTimeLoginPageActions.firstTimeLogin({ credentials, user: this.user()! }),
       firstTimeLoginSuccess,
       firstTimeLoginFailure,
-      logout,
     );
   }
 
   private async completeProfile() {
     const { email: personalEmail, homePhone } = this.firstTimeLoginForm.getRawValue();
-    const enrolled = this.outcome.of(
-      MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
-      MfaActions.enrollSuccess,
-      MfaActions.enrollFailure,
-      logout,
-    );
+    const enrolled = this.mfaHelper.enroll();
     this.store.dispatch(AuthApiActions.updateUserAccountInformation({ response: { homePhone } }));
     const updated = this.outcome.of(
       updateUser({ params: { personalEmail } }),
       updateUserSucess,
       updateUserFailure,
-      logout,
     );
     // The tabs would offer the enrolment once more.
     await enrolled;
@@ -140,10 +131,9 @@ export class FirstTimeLoginComponent {
 
   private async showError(body?: { error?: string; internet_error?: string }): Promise<void> {
     const reason = body?.error ?? body?.internet_error;
-    const alert = await this.alertCtrl.create({
+    await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
     });
-    await alert.present();
   }
 }

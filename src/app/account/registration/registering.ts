@@ -1,11 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { escapeHtml } from '@app/core/i18n/escape-html';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
 import { RegistrationForm } from '@app/core/store/auth/registration-page.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -18,7 +18,7 @@ export function registering() {
   const store = inject(Store);
   const outcome = inject(OutcomeService);
   const router = inject(Router);
-  const alertCtrl = inject(AlertController);
+  const alertHelper = inject(AlertHelper);
   const translate = inject(TranslateService);
   const submit = submission();
 
@@ -26,7 +26,7 @@ export function registering() {
 
   return async (form: FormGroup, credentials: () => RegistrationForm): Promise<void> => {
     const { register, reset } = RegistrationPageActions;
-    const { registerFailure, loginSuccess, loginFailure, logout } = AuthApiActions;
+    const { registerFailure, loginSuccess, loginFailure } = AuthApiActions;
     // Once registered, the login is under way already: the form waits for its end too.
     const end = await submit(
       () =>
@@ -36,7 +36,6 @@ export function registering() {
           reset,
           loginSuccess,
           loginFailure,
-          logout,
         ),
       form,
     );
@@ -46,11 +45,10 @@ export function registering() {
     } else if (end?.type === registerFailure.type && !end.error?.internet_error) {
       // Without network a notice says so already.
       const reason = end.error?.error_description;
-      const alert = await alertCtrl.create({
+      await alertHelper.present({
         header: translate.instant('error'),
         message: reason ? escapeHtml(reason) : translate.instant('generic_error'),
       });
-      await alert.present();
     }
   };
 }

@@ -2,17 +2,16 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { RootPageService } from '@app/account/session/root-page.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { whileShown } from '@app/core/shell/while-shown';
 import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
@@ -67,7 +66,6 @@ export class RegistrationInviteComponent {
   private readonly outcome = inject(OutcomeService);
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
-  private readonly alertCtrl = inject(AlertController);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly invitation = inject(InvitationService);
@@ -161,7 +159,7 @@ export class RegistrationInviteComponent {
 
     const { checkPromoCode, checkPromoCodeSuccess, checkPromoCodeFailure } = PromoCodeActions;
     const end = await this.outcome.of(checkPromoCode({ code }), checkPromoCodeSuccess, checkPromoCodeFailure);
-    if (code !== promo_code.value) return;
+    if (!end || code !== promo_code.value) return;
     if ('error' in end) {
       const { status, error } = end.error;
       // Without an answer nobody has refused it.
@@ -194,12 +192,11 @@ export class RegistrationInviteComponent {
   }
 
   private async end({ header, message }: { header: string; message: string }): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    await this.alertHelper.present({
       header: this.translate.instant(header),
       message: this.translate.instant(message),
       buttons: [this.translate.instant('okay')],
     });
-    await alert.present();
     this.rootPage.open('/');
   }
 }

@@ -2,13 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { map, mergeMap, tap } from 'rxjs';
-import { MemberService } from '@app/account/member/member.service';
 import { ProfileService } from '@app/account/member/profile.service';
 import { AuthenticationService } from '@app/account/session/authentication.service';
-import { failureCode } from '@app/account/session/failure-code';
-import { RootPageService } from '@app/account/session/root-page.service';
+import { failureCode } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import {
   AuthApiActions,
@@ -28,7 +27,6 @@ export class RegistrationEffects {
   private readonly registrationService = inject(RegistrationService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly profileService = inject(ProfileService);
-  private readonly memberService = inject(MemberService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
   private readonly errorReporter = inject(ErrorReporter);
@@ -106,16 +104,16 @@ export class RegistrationEffects {
     on: AuthApiActions.updateInvitedTraveler,
     call: ({ travelerCode, password, employeeNumber }) =>
       this.profileService.addMemberToTraveler(travelerCode, password, employeeNumber),
-    success: (answer) => AuthApiActions.updateInvitedTravelerSuccess(answer),
-    failure: (failed) => AuthApiActions.updateInvitedTravelerFailure(failed),
+    success: AuthApiActions.updateInvitedTravelerSuccess,
+    failure: AuthApiActions.updateInvitedTravelerFailure,
   });
 
   readonly firstTimeLogin$ = requestEffect({
     on: FirstTimeLoginPageActions.firstTimeLogin,
     call: ({ credentials, user }) =>
       this.authenticationService.firstTime(credentials).pipe(tap(() => this.reportSignUp(user))),
-    success: (answer) => AuthApiActions.firstTimeLoginSuccess(answer),
-    failure: (failed) => AuthApiActions.firstTimeLoginFailure(failed),
+    success: AuthApiActions.firstTimeLoginSuccess,
+    failure: AuthApiActions.firstTimeLoginFailure,
   });
 
   readonly firstTimeLoginSuccess$ = createEffect(() =>
@@ -126,14 +124,8 @@ export class RegistrationEffects {
   );
 
   private async reportSignUp(user: Pick<User, 'member'> & Partial<User>): Promise<void> {
-    const { id, orvo_user_id, airline_code } = user.member;
     try {
-      await this.analyticsService.setUserPropertiesAndUserId(id, {
-        account_id: orvo_user_id,
-        account_type: await this.memberService.getMemberType(user),
-        account_airline: airline_code,
-        account_total_spend: 0,
-      });
+      await this.analyticsService.introduce({ ...user, total_spent: 0 });
       await this.analyticsService.logEvent('sign_up', {
         method: 'Email',
         message: 'Signup Success',

@@ -1,22 +1,16 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@angular/common/http/testing';
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, provideRouter, Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideProfile } from '@app/account/member/profile/provide-profile';
+import { Store } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ConfirmEmailActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { provideProfile } from '@app/profile/store/provide-profile';
 import { airlineOfEmail } from './airline-of-email';
 import { ConfirmEmailEffects } from './confirm-email.effects';
 import { FirstTimeLoginComponent } from './first-time-login.page';
@@ -49,22 +43,10 @@ beforeEach(() => {
   alerts.mockClear();
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideIonicAngular(),
-      provideRouter([]),
-      provideStore(),
-      provideState('auth', authReducers),
-      provideState('shared', sharedReducers),
+      provideTestPage(ConfirmEmailEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
       provideProfile(),
-      provideEffects(ConfirmEmailEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
-      provideTranslateService(),
       { provide: ActivatedRoute, useValue: route },
       { provide: AlertController, useValue: { create: alerts } },
-      {
-        provide: LoadingHelper,
-        useValue: { present: async () => undefined, dismiss: async () => undefined },
-      },
     ],
   });
   navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);

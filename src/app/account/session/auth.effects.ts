@@ -1,19 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { _, TranslateService } from '@ngx-translate/core';
-import { catchError, map, of, switchMap } from 'rxjs';
-import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { map } from 'rxjs';
+import { failureCode, FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { AuthenticationService } from './authentication.service';
-import { failureCode } from './failure-code';
-import { RootPageService } from './root-page.service';
-import { untilLogout } from './until-logout';
 
 /**
  * The roads that end in a session. Each starts the navigation first and gives `loginSuccess` in the same turn:
@@ -29,32 +27,24 @@ export class AuthEffects {
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
 
-  readonly login$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(LoginPageActions.login),
-      switchMap(({ credentials, thirdPartyParams }) =>
-        this.authenticationService.login(credentials).pipe(
-          map((user) => {
-            const refusal = refusalOf(user);
-            if (refusal) {
-              return AuthApiActions.loginFailure({
-                error: { error_description: this.translate.instant(refusal) },
-              });
-            }
-            this.rootPage.open(firstPageOf(user));
-            return AuthApiActions.loginSuccess({ user, thirdPartyParams });
-          }),
-          catchError((failure) => {
-            const failed = asFailedResponse(failure);
-            void this.smartlookHelper.customEvent('Login Error', { message: failureCode(failed) });
-            this.reportFailure('Email', failed);
-            return of(AuthApiActions.loginFailure(failed));
-          }),
-          untilLogout(this.actions$),
-        ),
-      ),
-    ),
-  );
+  readonly login$ = requestEffect({
+    on: LoginPageActions.login,
+    call: ({ credentials }) => this.authenticationService.login(credentials),
+    success: (user, { thirdPartyParams }) => {
+      const refusal = refusalOf(user);
+      if (refusal) {
+        return AuthApiActions.loginFailure({ error: { error_description: this.translate.instant(refusal) } });
+      }
+      this.rootPage.open(firstPageOf(user));
+      return AuthApiActions.loginSuccess({ user, thirdPartyParams });
+    },
+    failure: (failed) => {
+      void this.smartlookHelper.customEvent('Login Error', { message: failureCode(failed) });
+      this.reportFailure('Email', failed);
+      return AuthApiActions.loginFailure(failed);
+    },
+    latestOnly: true,
+  });
 
   readonly ssoLogin$ = requestEffect({
     on: LoginPageActions.ssoLogin,
@@ -86,25 +76,20 @@ export class AuthEffects {
     ),
   );
 
-  readonly reloadSSOUser$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.reloadSSOUser),
-      switchMap(({ accessToken, thirdPartyParams }) =>
-        this.authenticationService.currentSession(accessToken).pipe(
-          map((session) => {
-            const user = session.first_time_login
-              ? { ...session, member: { ...session.member, redirect: 'first-time-login' } }
-              : session;
-            this.rootPage.open('/tabs');
-            if (user.call_center_admin) this.tellWhoIsPicked(user);
-            return AuthApiActions.loginSuccess({ user, thirdPartyParams });
-          }),
-          catchError((failure) => of(AuthApiActions.loginFailure({ error: asFailedResponse(failure) }))),
-          untilLogout(this.actions$),
-        ),
-      ),
-    ),
-  );
+  readonly reloadSSOUser$ = requestEffect({
+    on: AuthApiActions.reloadSSOUser,
+    call: ({ accessToken }) => this.authenticationService.currentSession(accessToken),
+    success: (session, { thirdPartyParams }) => {
+      const user = session.first_time_login
+        ? { ...session, member: { ...session.member, redirect: 'first-time-login' } }
+        : session;
+      this.rootPage.open('/tabs');
+      if (user.call_center_admin) this.tellWhoIsPicked(user);
+      return AuthApiActions.loginSuccess({ user, thirdPartyParams });
+    },
+    failure: (error) => AuthApiActions.loginFailure({ error }),
+    latestOnly: true,
+  });
 
   private reportFailure(method: 'Email' | 'SSO', failed: FailedResponse): void {
     void this.analyticsService.logEvent('login_error', {

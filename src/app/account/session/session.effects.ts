@@ -1,14 +1,15 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, EMPTY, mergeMap, of, switchMap, tap } from 'rxjs';
-import { AllInterestsActions } from '@app/account/member/profile/profile.actions';
 import { isComplete, StoredPhone } from '@app/account/member/stored-phone';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { closeOverlays } from '@app/core/services/close-overlays';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import {
   AuthApiActions,
@@ -27,10 +28,9 @@ import {
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { BeaconHelper } from '@app/hotels/booking/beacon/beacon.helper';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import { AllInterestsActions } from '@app/profile/store/profile.actions';
 import * as TripsActions from '@app/trips/store/trips.actions';
 import { AuthenticationService } from './authentication.service';
-import { closeOverlays } from './close-overlays';
-import { RootPageService } from './root-page.service';
 
 type Login = ReturnType<typeof AuthApiActions.loginSuccess>;
 
@@ -48,7 +48,6 @@ export class SessionEffects {
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
 
   /** It may come again within a session, and then all of it is done again. */
   readonly loginSuccess$ = createEffect(() =>
@@ -71,7 +70,7 @@ export class SessionEffects {
           if (action.type === AuthApiActions.logout.type) return EMPTY;
           const phone = action.user.account?.homePhone;
           // The home tab asks soon, perhaps before the parser is there.
-          return concat(of(isComplete(phone)), this.isValid(phone));
+          return concat(of(isComplete(phone)), this.isUsable(phone));
         }),
         tap((valid) => localStorage.setItem('dontAskAgain', String(valid))),
       ),
@@ -134,13 +133,11 @@ export class SessionEffects {
     if (!(await this.smartlookHelper.isRecording())) await this.smartlookHelper.startSmartlook();
   }
 
-  /** The parser is loaded for it. Without one, or for what it cannot read, a complete number will do. */
-  private async isValid(phone?: StoredPhone): Promise<boolean> {
+  /** The parser is loaded for it. Without one, a complete number will do. */
+  private async isUsable(phone?: StoredPhone): Promise<boolean> {
     try {
       const { PhoneNumberHelper } = await import('@app/account/member/phone-number.helper');
-      const helper = this.injector.get(PhoneNumberHelper);
-      const { number } = helper.phoneObject(phone);
-      return helper.isValid(number.number, { countryCode: number.country ?? 'US' });
+      return new PhoneNumberHelper().isUsable(phone);
     } catch {
       return isComplete(phone);
     }

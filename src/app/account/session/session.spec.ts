@@ -3,7 +3,6 @@ import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@a
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -26,7 +25,6 @@ import { AuthEffects } from './auth.effects';
 import { MemberSettingsEffects } from './member-settings.effects';
 import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
 import { RegistrationEffects } from '@app/account/registration/registration.effects';
-import { RootPageService } from './root-page.service';
 import { SessionEffects } from './session.effects';
 
 @Component({ template: '' })
@@ -48,7 +46,7 @@ let types: string[];
 const analytics = {
   logEvent: vi.fn(),
   logFirebaseSessionEvent: vi.fn(),
-  setUserPropertiesAndUserId: vi.fn(),
+  introduce: vi.fn(),
 };
 const alerts = { showAlertOk: vi.fn() };
 
@@ -358,21 +356,5 @@ describe('the session record', () => {
     store.dispatch(ProfileSettingsActions.language({ language: 'fr' }));
     asked(preferences).flush([]);
     expect(state.auth.user?.member.lang).toBe('en');
-  });
-});
-
-describe('a page in place of all others', () => {
-  const direction = () => TestBed.inject(NavController).consumeTransition().direction;
-
-  it('is so too when it takes the place of one that was just being opened', async () => {
-    const rootPage = TestBed.inject(RootPageService);
-    rootPage.open('/tabs');
-    rootPage.open('/login');
-    expect(direction()).toBe('root');
-    expect(await page()).toBe('/login');
-
-    // Otherwise the next page would have no way back.
-    rootPage.open('/login');
-    expect(direction()).not.toBe('root');
   });
 });

@@ -2,15 +2,15 @@ import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
-import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { ValidateAccountActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -35,7 +35,7 @@ export class AccountAccessPageComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly router = inject(Router);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly submit = submission();
@@ -74,11 +74,10 @@ export class AccountAccessPageComponent {
           }),
           ValidateAccountActions.validateUserSuccess,
           ValidateAccountActions.validateUserFailure,
-          AuthApiActions.logout,
         ),
       this.userForm,
     );
-    if (!end || end.type === AuthApiActions.logout.type) return;
+    if (!end) return;
 
     const { valid, ftl } = 'response' in end ? end.response : {};
     if (!valid) {
@@ -95,10 +94,9 @@ export class AccountAccessPageComponent {
   }
 
   private async showRefusal(): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    await this.alertHelper.present({
       header: this.translate.instant('access_page.generic_error_title'),
       message: this.translate.instant('access_page.generic_error'),
     });
-    await alert.present();
   }
 }

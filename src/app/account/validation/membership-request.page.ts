@@ -1,17 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mailOutline, personOutline } from 'ionicons/icons';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
 import { RecaptchaDirective } from '@app/account/login/recaptcha.directive';
-import { RootPageService } from '@app/account/session/root-page.service';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FileFieldComponent } from './file-field.component';
@@ -36,7 +35,6 @@ import { MembershipTicket, ZendeskService } from './zendesk.service';
 export class MembershipRequestComponent {
   private readonly zendeskService = inject(ZendeskService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly alertCtrl = inject(AlertController);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
@@ -80,13 +78,12 @@ export class MembershipRequestComponent {
   }
 
   private async thank(): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    const alert = await this.alertHelper.present({
       header: this.translate.instant('membership_request.success.title'),
       message: this.translate.instant('membership_request.success.content'),
       buttons: ['OK'],
       backdropDismiss: false,
     });
-    await alert.present();
     await alert.onDidDismiss();
     this.rootPage.open('/');
   }

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
+import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -11,7 +12,6 @@ import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/aut
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FraudAlertComponent } from '@app/home/fraud/fraud-alert.component';
-import { DateFieldComponent } from './date-field.component';
 
 const MAX_ATTEMPTS = 3;
 
@@ -59,16 +59,10 @@ export class ValidateAccountPageComponent {
       organizationId: this.params['organization_id'],
     };
     const { validateAccount, validateAccountFailure } = ValidateAccountActions;
-    const { loginFailure, loginSuccess, logout } = AuthApiActions;
+    const { loginFailure, loginSuccess } = AuthApiActions;
     const end = await this.submit(
       () =>
-        this.outcome.of(
-          validateAccount({ credentials }),
-          validateAccountFailure,
-          loginFailure,
-          loginSuccess,
-          logout,
-        ),
+        this.outcome.of(validateAccount({ credentials }), validateAccountFailure, loginFailure, loginSuccess),
       this.userDataForm,
     );
     if (end?.type === validateAccountFailure.type) {

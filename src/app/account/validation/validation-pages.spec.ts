@@ -1,18 +1,14 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, provideRouter, Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideState, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { Observable, of, throwError } from 'rxjs';
 import { AuthenticationService } from '@app/account/session/authentication.service';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { AccountAccessPageComponent } from './account-access.page';
 import { ValidateAccountEffects } from './validate-account.effects';
 import { ValidateAccountPageComponent } from './validate-account.page';
@@ -24,20 +20,10 @@ describe('account validation', () => {
     alerts.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideStore(),
-        provideState('auth', authReducers),
-        provideState('shared', sharedReducers),
-        provideEffects(ValidateAccountEffects),
-        provideIonicAngular(),
-        provideRouter([]),
-        provideTranslateService(),
+        provideTestPage(ValidateAccountEffects),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AuthenticationService, useValue: api },
         { provide: AlertController, useValue: { create: alerts } },
-        {
-          provide: LoadingHelper,
-          useValue: { present: async () => undefined, dismiss: async () => undefined },
-        },
       ],
     });
     const fixture = TestBed.createComponent(page);

@@ -9,9 +9,9 @@ import { showMistakes } from './show-mistakes';
  * overlay, and only once however often the button is tapped. Call it where the page injects:
  *
  *     private readonly submit = submission();
- *     const ending = await this.submit(() => this.outcome.of(request, success, failure, logout), this.form);
+ *     const ending = await this.submit(() => this.outcome.of(request, success, failure), this.form);
  *
- * Without an ending, nothing was sent.
+ * Without an ending there is nothing left to do: nothing was sent, or the session is over.
  */
 export function submission(overlay?: LoadingOptions) {
   const page: HTMLElement = inject(ElementRef).nativeElement;

@@ -4,6 +4,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 export interface ApiError {
   error_code?: string;
   error_description?: string;
+  /** Instead of an answer, where there was no network. */
+  internet_error?: string;
   [field: string]: unknown;
 }
 
@@ -16,6 +18,16 @@ export interface FailedResponse {
   // The body's form is the API's, and differs from one request to the next.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   error: any;
+}
+
+/** What the member can be told of a failure, if there are words for it; they may hold markup. */
+export function reasonOf(error: ApiError | null | undefined): string | undefined {
+  return error?.error_description ?? error?.internet_error;
+}
+
+/** What outside services may know of a failed request, such as "422 InvalidLogin": the rest can hold tokens. */
+export function failureCode({ status, error }: FailedResponse): string {
+  return [status, error?.error_code].filter((part) => part !== undefined).join(' ');
 }
 
 /** Keeps of a failure what the store can hold: plain fields, no headers, no class. */

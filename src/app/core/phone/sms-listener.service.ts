@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { BehaviorSubject } from 'rxjs';
+import { environment } from '@app/core/settings/environment';
 import { PlatformService } from './platform.service';
 
 interface SmsRetrieverPlugin {
@@ -33,5 +34,12 @@ export class SmsListenerService {
   /** Whoever sends the SMS has to put this into it. */
   getHashApp(): Promise<string> {
     return smsRetriever.getAppHash();
+  }
+
+  /** What the API has to know to send an SMS that this phone can read. */
+  async addressee(): Promise<{ platform: 'android' | 'ios'; appHash: string }> {
+    if (!this.isAndroid) return { platform: 'ios', appHash: environment.iosAppLink };
+    // Without it the SMS comes too, but has to be typed off.
+    return { platform: 'android', appHash: await this.getHashApp().catch(() => '') };
   }
 }

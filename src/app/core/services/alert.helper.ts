@@ -1,7 +1,7 @@
 import { afterNextRender, EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ToastController } from '@ionic/angular/toast-controller';
-import type { AlertButton, AlertOptions } from '@ionic/angular';
+import type { AlertOptions } from '@ionic/angular';
 import { Subscriber } from 'rxjs';
 
 export interface ConfirmChoice {
@@ -10,11 +10,15 @@ export interface ConfirmChoice {
   selection: 'no' | 'yes';
 }
 
+type TextAlert = AlertOptions & { message?: string };
+
+const cssClass = 'alert-modal';
 const loadAlerts = () => import('@ionic/angular/alert-controller');
 
 /**
- * Toasts and alerts in the app's look. Each call resolves once the toast or alert shows, not when it closes.
- * Messages may hold markup, so callers escape the values that they insert (see `escapeHtml`).
+ * Toasts and alerts in the app's look. A call resolves once the toast or alert shows; an alert is then yours to wait
+ * for: `await alert.onDidDismiss()`. Messages may hold markup, so callers escape the values that they insert (see
+ * `escapeHtml`).
  */
 @Injectable({ providedIn: 'root' })
 export class AlertHelper {
@@ -39,28 +43,32 @@ export class AlertHelper {
     await toast.present();
   }
 
-  async showAlertError(message: string, backdropDismiss = true): Promise<void> {
-    const alert = await this.createAlert('Error', message, ['ok'], backdropDismiss, 'alert-error');
-    await alert.present();
+  showAlertError(message: string, backdropDismiss = true): Promise<HTMLIonAlertElement> {
+    return this.present({
+      header: 'Error',
+      message,
+      buttons: ['ok'],
+      backdropDismiss,
+      cssClass: 'alert-error',
+    });
   }
 
   /** A header of null shows none. */
-  async showAlertOk(
+  showAlertOk(
     message: string,
     header: string | null = 'Notice',
     backdropDismiss = true,
-  ): Promise<void> {
-    const alert = await this.createAlert(header, message, ['OK'], backdropDismiss);
-    await alert.present();
+  ): Promise<HTMLIonAlertElement> {
+    return this.present({ header: header ?? undefined, message, buttons: ['OK'], backdropDismiss, cssClass });
   }
 
-  async showAlertTryAgain(
+  showAlertTryAgain(
     message: string,
     header: string | null = 'Notice',
     backdropDismiss = true,
-  ): Promise<void> {
-    const alert = await this.createAlert(header, message, ['Try Again'], backdropDismiss);
-    await alert.present();
+  ): Promise<HTMLIonAlertElement> {
+    const buttons = ['Try Again'];
+    return this.present({ header: header ?? undefined, message, buttons, backdropDismiss, cssClass });
   }
 
   /**
@@ -81,7 +89,13 @@ export class AlertHelper {
       { text: firstButton, role: 'no' },
       { text: secondButton, role: 'yes' },
     ];
-    const alert = await this.createAlert(header, message, buttons, backdropDismiss);
+    const alert = await this.create({
+      header: header ?? undefined,
+      message,
+      buttons,
+      backdropDismiss,
+      cssClass,
+    });
     // Not the buttons' handlers: a second tap while the alert leaves would run them again.
     void alert.onWillDismiss().then(({ role }) => {
       if (role === 'no') emitter.emit({ option: 1, selection: 'no' });
@@ -90,35 +104,20 @@ export class AlertHelper {
     await alert.present();
   }
 
-  /** An alert of any kind; resolves with it once it shows. */
-  async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
+  /** An alert of any other form. */
+  async present(options: TextAlert): Promise<HTMLIonAlertElement> {
     const alert = await this.create(options);
     await alert.present();
     return alert;
   }
 
-  private createAlert(
-    header: string | null,
-    message: string,
-    buttons: (string | AlertButton)[],
-    backdropDismiss: boolean,
-    cssClass = 'alert-modal',
-  ): Promise<HTMLIonAlertElement> {
-    return this.create({
-      header: header ?? undefined,
-      message: this.sanitize(message),
-      buttons,
-      backdropDismiss,
-      cssClass,
-    });
-  }
-
-  private async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
+  private async create(options: TextAlert): Promise<HTMLIonAlertElement> {
     const { AlertController } = await loadAlerts();
-    return this.injector.get(AlertController).create(options);
+    const message = this.sanitize(options.message);
+    return this.injector.get(AlertController).create({ ...options, message });
   }
 
-  private sanitize(message: string): string {
-    return this.sanitizer.sanitize(SecurityContext.HTML, message) ?? '';
+  private sanitize(message?: string): string | undefined {
+    return this.sanitizer.sanitize(SecurityContext.HTML, message ?? null) ?? undefined;
   }
 }

@@ -4,6 +4,7 @@ import { MemberService } from '@app/account/member/member.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { masked } from '@app/core/privacy/masked';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
 import { FirebaseAnalytics, FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 
 type EventParams = Record<string, unknown>;
@@ -54,16 +55,21 @@ export class AnalyticsService {
     user,
     thirdPartyParams,
   }: Pick<ReturnType<typeof AuthApiActions.loginSuccess>, 'user' | 'thirdPartyParams'>): Promise<void> {
+    await this.introduce(user);
+    await this.logEvent('login', {
+      method: thirdPartyParams?.platform ?? 'Email',
+      success: true,
+      message: 'Login Success',
+    });
+  }
+
+  /** Says who uses the app from now on. A new account has no session yet: its `member` is enough. */
+  async introduce(user: Pick<User, 'member'> & Partial<User>): Promise<void> {
     await this.setUserPropertiesAndUserId(user.member.id, {
       account_id: user.member.orvo_user_id,
       account_type: await this.memberService.getMemberType(user),
       account_airline: user.member.airline_code,
       account_total_spend: user.total_spent,
-    });
-    await this.logEvent('login', {
-      method: thirdPartyParams?.platform ?? 'Email',
-      success: true,
-      message: 'Login Success',
     });
   }
 

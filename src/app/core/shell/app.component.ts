@@ -12,6 +12,7 @@ import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { TrackingPermissionService } from '@app/core/phone/tracking-permission.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import {
   AirlinesActions,
   AirportsActions,
@@ -25,7 +26,6 @@ import { checkUTMExpiration } from './deep-links/check-utm-expiration';
 import { loadDeepLinks } from './deep-links/load-deep-links';
 import { checkNetwork } from './start-up/check-network';
 import { checkValidEligibleTraveler } from './start-up/check-valid-eligible-traveler';
-import { selectCurrentSession } from './start-up/current-session';
 import { firstTimeCheck } from './start-up/first-time-check';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';

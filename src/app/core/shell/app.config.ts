@@ -12,18 +12,17 @@ import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { arrowBackOutline } from 'ionicons/icons';
-import { provideProfile } from '@app/account/member/profile/provide-profile';
 import { AuthModule } from '@app/account/session/auth.module';
 import { ForgetfulStore } from '@app/core/store/forgetful-store';
 import { interceptors } from '@app/core/http/interceptors';
 import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
 import { LanguageService } from '@app/core/i18n/language.service';
-import { FeatureNames } from '@app/core/services/feature-names';
 import { uncoverPage } from '@app/core/services/uncover-page';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { metaReducers } from '@app/core/store/persistence/meta-reducers';
 import { SharedModule } from '@app/core/store/shared/shared.module';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
+import { provideProfile } from '@app/profile/store/provide-profile';
 import { AppRoutingModule } from './app-routing.module';
 
 const reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -51,8 +50,6 @@ export const appConfig: ApplicationConfig = {
     provideTranslateService({ loader: { provide: TranslateLoader, useExisting: AppTranslateLoader } }),
     // The first page waits for its texts.
     provideAppInitializer(() => inject(LanguageService).useMembers()),
-    // It has to see the first login.
-    provideAppInitializer(() => void inject(FeatureNames)),
     provideAppInitializer(uncoverPage),
     importProvidersFrom(SharedModule, AuthModule, AppRoutingModule),
   ],

@@ -1,11 +1,11 @@
 import { Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
+import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { homeGuard } from '@app/account/guards/home.guard';
+import { MfaGuard } from '@app/account/guards/mfa.guard';
+import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
+import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
-import { FraudUserGuard } from '@app/account/mfa/guards/fraud-user.guard';
-import { MfaGuard } from '@app/account/mfa/guards/mfa.guard';
-import { RegisterEmailGuard } from '@app/account/mfa/guards/register-email.guard';
-import { PasswordExpiredGuard } from '@app/account/passwords/password-expired.guard';
-import { homeGuard } from './home.guard';
 
 const plain = () => import('./plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);

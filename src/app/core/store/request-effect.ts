@@ -3,15 +3,14 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
 import {
   catchError,
+  concatMap,
   defer,
+  EMPTY,
   filter,
-  from,
-  map,
   mergeMap,
   Observable,
-  of,
-  OperatorFunction,
   switchMap,
+  takeUntil,
 } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { endedSessions } from './persistence/logout-reset';
@@ -23,7 +22,7 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
   on: Request;
   call: (action: ReturnType<Request>) => Observable<Answer>;
   success: (answer: Answer, action: ReturnType<Request>) => Action | Action[];
-  failure: (failed: FailedResponse, action: ReturnType<Request>) => Action;
+  failure: (failed: FailedResponse, action: ReturnType<Request>) => Action | Action[];
   /** A new request makes the answer of the one before it worthless. */
   latestOnly?: boolean;
   /** The answer is nobody's own, so that it also counts after a logout. */
@@ -31,27 +30,22 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
 }
 
 /**
- * Turns an action into one request, and its end into a success or a failure action. Use it as a field of
- * an effects class; what needs more steps than this is written out there.
+ * Turns an action into one request, and its end into the actions that follow. It ends with the session in which it
+ * was asked for: a late answer reaches neither a visitor nor the next member. Use it as a field of an effects class.
  */
 export function requestEffect<Request extends AnyCreator, Answer>(effect: RequestEffect<Request, Answer>) {
-  const flatten = (effect.latestOnly ? switchMap : mergeMap) as <T>(
-    project: (action: ReturnType<Request>) => Observable<T>,
-  ) => OperatorFunction<ReturnType<Request>, T>;
   const actions$ = inject(Actions);
 
+  const request = (action: ReturnType<Request>): Observable<Action> => {
+    const session = endedSessions();
+    const sessionEnd$ = actions$.pipe(filter(() => session !== endedSessions()));
+    return defer(() => effect.call(action)).pipe(
+      concatMap((answer) => [effect.success(answer, action)].flat()),
+      catchError((failure) => [effect.failure(asFailedResponse(failure), action)].flat()),
+      takeUntil(effect.forEveryone ? EMPTY : sessionEnd$),
+    );
+  };
   return createEffect(() =>
-    actions$.pipe(
-      ofType(effect.on),
-      flatten((action) => {
-        const session = endedSessions();
-        return defer(() => effect.call(action as ReturnType<Request>)).pipe(
-          map((answer) => effect.success(answer, action as ReturnType<Request>)),
-          mergeMap((answers) => (Array.isArray(answers) ? from(answers) : of(answers))),
-          catchError((failed) => of(effect.failure(asFailedResponse(failed), action as ReturnType<Request>))),
-          filter(() => effect.forEveryone || session === endedSessions()),
-        );
-      }),
-    ),
+    actions$.pipe(ofType(effect.on), effect.latestOnly ? switchMap(request) : mergeMap(request)),
   );
 }

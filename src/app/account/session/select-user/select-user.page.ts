@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
-import { FailedResponse } from '@app/core/http/failed-response';
+import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -23,7 +23,7 @@ export class SelectUserComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly submit = submission();
-  private readonly alertCtrl = inject(AlertController);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
   protected readonly member = this.store.selectSignal(selectMember);
@@ -32,17 +32,10 @@ export class SelectUserComponent {
   });
 
   protected async select(): Promise<void> {
-    const { selectUser, selectUserFailure, loginFailure, loginSuccess, logout } = AuthApiActions;
+    const { selectUser, selectUserFailure, loginFailure, loginSuccess } = AuthApiActions;
     const { employee_number: employeeNumber } = this.selectUserForm.getRawValue();
     const end = await this.submit(
-      () =>
-        this.outcome.of(
-          selectUser({ employeeNumber }),
-          selectUserFailure,
-          loginFailure,
-          loginSuccess,
-          logout,
-        ),
+      () => this.outcome.of(selectUser({ employeeNumber }), selectUserFailure, loginFailure, loginSuccess),
       this.selectUserForm,
     );
     if (end && 'error' in end) await this.showError(end.error);
@@ -53,12 +46,10 @@ export class SelectUserComponent {
   }
 
   private async showError(error: string | FailedResponse): Promise<void> {
-    const reason =
-      typeof error === 'string' ? error : (error.error?.error_description ?? error.error?.internet_error);
-    const alert = await this.alertCtrl.create({
+    const reason = typeof error === 'string' ? error : reasonOf(error.error);
+    await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
     });
-    await alert.present();
   }
 }

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
-import { ProfileUserActions } from '@app/account/member/profile/profile.actions';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ProfileService } from '@app/account/member/profile.service';
 import { FailedResponse } from '@app/core/http/failed-response';
@@ -8,6 +7,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
+import { ProfileUserActions } from '@app/profile/store/profile.actions';
 import { AuthenticationService } from '../authentication.service';
 import { linkedFlagOf, SocialPlatform } from './social-platform.model';
 

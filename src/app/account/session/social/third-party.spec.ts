@@ -4,7 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { Action, provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { ProfileEffects } from '@app/account/member/profile/profile.effects';
 import { SocialSignInService } from '@app/core/phone/social-sign-in.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { environment } from '@app/core/settings/environment';
@@ -12,6 +11,7 @@ import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/s
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectLoginError, selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
+import { ProfileEffects } from '@app/profile/store/profile.effects';
 import { SocialPlatform } from './social-platform.model';
 import texts from './texts/en.json';
 import { ThirdPartyEffects } from './third-party.effects';

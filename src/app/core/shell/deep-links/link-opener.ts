@@ -3,11 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import dayjs from 'dayjs';
-import { closeOverlays } from '@app/account/session/close-overlays';
 import { BrowserService } from '@app/core/services/browser.service';
+import { closeOverlays } from '@app/core/services/close-overlays';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
-import { selectCurrentSession } from '../start-up/current-session';
 import { LinkParams, LinkTarget } from './deep-link.strategy';
 import { DeeplinkHelper } from './deeplink.helper';
 

@@ -5,7 +5,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter } from 'rxjs';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { selectCurrentSession } from './current-session';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 
 /**
  * Some members may fly only because an employee invited them. On the flight pages the app asks whether that

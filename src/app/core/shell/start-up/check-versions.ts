@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { PlatformService } from '@app/core/phone/platform.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { environment } from '@app/core/settings/environment';
@@ -27,7 +27,7 @@ export class VersionCheck {
   private readonly remoteConfigService = inject(RemoteConfigService);
   private readonly appInfo = inject(AppInfoService);
   private readonly platform = inject(PlatformService);
-  private readonly alertCtrl = inject(AlertController);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly browserService = inject(BrowserService);
   private running?: Promise<void>;
 
@@ -51,14 +51,13 @@ export class VersionCheck {
   }
 
   private async demandUpdate({ title, msg, button }: RequiredVersion): Promise<void> {
-    const alert = await this.alertCtrl.create({
+    const alert = await this.alertHelper.present({
       header: title,
       subHeader: msg,
       buttons: [{ text: button, handler: () => void this.openMarket() }],
       backdropDismiss: false,
       keyboardClose: false,
     });
-    await alert.present();
     await alert.onDidDismiss();
   }
 

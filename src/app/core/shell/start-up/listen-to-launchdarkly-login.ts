@@ -4,8 +4,8 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { LaunchdarklyService } from '@app/core/services/launchdarkly.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
-import { selectCurrentSession } from './current-session';
 
 /** The outside flag service follows who is logged in, if the configuration of the last run wants it. */
 export function listenToLaunchdarklyLogin(): void {

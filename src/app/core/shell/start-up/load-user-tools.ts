@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { debounceTime } from 'rxjs';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { selectCurrentSession } from './current-session';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 
 /** Which flight tools the member has is asked again whenever the member has come to rest on a page. */
 export function loadUserTools(): void {

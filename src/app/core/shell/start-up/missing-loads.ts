@@ -1,4 +1,5 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import {
   AirlinesActions,
   AirportsActions,
@@ -8,7 +9,6 @@ import {
   GamificationActions,
 } from '@app/core/store/shared/shared.actions';
 import { SharedState } from '@app/core/store/shared/shared.reducer';
-import { selectCurrentSession } from './current-session';
 
 const selectShared = createFeatureSelector<SharedState>('shared');
 

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { Action, provideStore, ScannedActionsSubject } from '@ngrx/store';
 import { of } from 'rxjs';
-import { MemberService } from '@app/account/member/member.service';
 import { AuthenticationService } from '@app/account/session/authentication.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -24,8 +23,7 @@ it.each([
         provide: AuthenticationService,
         useValue: { currentUser: () => of({ password_updated_at: changed }) },
       },
-      { provide: AnalyticsService, useValue: { setUserPropertiesAndUserId: async () => undefined } },
-      { provide: MemberService, useValue: { getMemberType: async () => 'Partner' } },
+      { provide: AnalyticsService, useValue: { introduce: async () => undefined } },
       { provide: SmartlookHelper, useValue: { startSmartlook: async () => undefined } },
     ],
   });

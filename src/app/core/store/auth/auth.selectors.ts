@@ -6,6 +6,10 @@ const selectAuth = createFeatureSelector<AuthState>('auth');
 export const selectSessionState = createSelector(selectAuth, ({ auth }) => auth);
 /** The session record. After a logout it holds the member's language alone. */
 export const selectUser = createSelector(selectSessionState, ({ user }) => user);
+/** The session record while somebody is logged in. */
+export const selectCurrentSession = createSelector(selectSessionState, ({ loggedIn, user }) =>
+  loggedIn ? user : null,
+);
 export const selectIsLoggedIn = createSelector(selectSessionState, ({ loggedIn }) => loggedIn);
 export const selectUserSettings = createSelector(selectSessionState, ({ settings }) => settings);
 export const selectVerifyLastPasswordChange = createSelector(

@@ -2,7 +2,6 @@ import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
-import { FeatureFlagsEffects } from '@app/core/services/feature-flags.effects';
 import { AirlinesEffects } from './airlines/airlines.effects';
 import { AirportsEffects } from './airports/airports.effects';
 import { AppConfigEffects } from './app-config/app-config.effects';
@@ -16,6 +15,7 @@ import {
 import { CountriesEffects } from './countries/countries.effects';
 import { CurrencyEffects } from './currency/currency.effects';
 import { DeviceEffects } from './device/device.effects';
+import { FeatureFlagsEffects } from './feature-flags/feature-flags.effects';
 import { AbandonHotelCardEffects } from './home-cards/abandon-hotel-card.effects';
 import { NeedARoomCardEffects } from './home-cards/need-a-room-card.effects';
 import { HotelDestinationEffects } from './hotel-destinations/hotel-destination.effects';

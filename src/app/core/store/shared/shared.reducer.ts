@@ -1,8 +1,11 @@
+import { mfaReducer } from '@app/account/mfa/mfa.reducer';
+import { appReviewReducer } from '@app/home/app-review/app-review.reducer';
+import { gamificationReducer } from '@app/home/gamification/gamification.reducer';
+import { paymentMethodsReducer } from '@app/payments/stored-cards/payment-methods.reducer';
 import { airlinesReducer } from './airlines/airlines.reducer';
 import { airportsReducer } from './airports/airports.reducer';
 import { appConfigReducer } from './app-config/app-config.reducer';
 import { appFeedbackReducer } from './app-feedback/app-feedback.reducer';
-import { appReviewReducer } from './app-review/app-review.reducer';
 import {
   coTravelerAddReducer,
   coTravelersReducer,
@@ -13,15 +16,12 @@ import { currencyReducer } from './currency/currency.reducer';
 import { destinationImagesReducer } from './destination-images/destination-images.reducer';
 import { deviceReducer } from './device/device.reducer';
 import { featureFlagsReducer } from './feature-flags/feature-flags.reducer';
-import { gamificationReducer } from './gamification/gamification.reducer';
 import {
   abandonHotelCardReducer,
   needARoomCardReducer,
   remoteConfigReducer,
 } from './home-cards/home-cards.reducer';
 import { hotelDestinationsReducer } from './hotel-destinations/hotel-destinations.reducer';
-import { mfaReducer } from './mfa/mfa.reducer';
-import { paymentMethodsReducer } from './payment-methods/payment-methods.reducer';
 import { rciReducer } from './rci/rci.reducer';
 import {
   airportRecentArrivalSearchesReducer,
@@ -38,7 +38,7 @@ import { userPreferencesReducer } from './user-preferences/user-preferences.redu
 import { utmParamsReducer } from './utm-params/utm-params.reducer';
 import { walkthroughsReducer } from './walkthroughs/walkthroughs.reducer';
 
-/** What every part of the app reads and no single feature owns. */
+/** What every part of the app reads. A slice that one feature writes lies with that feature. */
 export const sharedReducers = {
   abandonHotelCard: abandonHotelCardReducer,
   airlines: airlinesReducer,

@@ -1,7 +1,7 @@
 export interface Airline {
   /** The organization id that registration sends. */
   id: number;
-  /** Compare without case: the list sends "ua", the session record "UA". */
+  /** "ua" in this list, "UA" in the session record: look for it with `findAirline`. */
   code: string;
   name: string;
   /** The name followed by the code in brackets. */
@@ -13,4 +13,8 @@ export interface Airline {
   email_domains: string[];
   blocked_domains: string[];
   currency?: string;
+}
+
+export function findAirline(airlines: readonly Airline[], code = ''): Airline | undefined {
+  return airlines.find((airline) => airline.code.toLowerCase() === code.toLowerCase());
 }

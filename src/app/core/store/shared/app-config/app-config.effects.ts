@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '@app/core/settings/config.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as AppConfigActions from './app-config.actions';
+import { ConfigService } from './config.service';
 
 @Injectable()
 export class AppConfigEffects {

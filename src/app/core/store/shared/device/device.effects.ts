@@ -12,5 +12,7 @@ export class DeviceEffects {
     call: ({ request }) => this.deviceService.setInformationDevice(request),
     success: () => DeviceActions.updateInformationSuccess(),
     failure: (error) => DeviceActions.updateInformationFailure({ error }),
+    // A logout must not keep it from switching the device off.
+    forEveryone: true,
   });
 }

@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivate, Router } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { _ } from '@ngx-translate/core';
+import { map, Observable, take, tap } from 'rxjs';
+import { selectSessionState } from '@app/core/store/auth/auth.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+
+/** Keeps the feature pages closed to a visitor without a session. */
+@Injectable({ providedIn: 'root' })
+export class AuthGuard implements CanActivate {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly modalCtrl = inject(ModalController);
+
+  canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
+    return this.store.select(selectSessionState).pipe(
+      take(1),
+      map(({ loggedIn, user }) => loggedIn && !!user?.member?.member_id),
+      tap((isMember) => {
+        // An address with a token is a login on its way: whoever reads the token decides where it leads.
+        if (!isMember && !route.queryParamMap.get('jwt')) void this.askToLogIn();
+      }),
+    );
+  }
+
+  private async askToLogIn(): Promise<void> {
+    void this.router.navigateByUrl('/');
+    const modal = await this.modalCtrl.create({
+      component: NoContentComponent,
+      componentProps: {
+        inModal: true,
+        primaryText: _('oops_sorry'),
+        secondaryText: _('login_page.third_parties.log_in'),
+        image: 'assets/images/shared/no-results.svg',
+        buttonText: _('log_in'),
+      },
+    });
+    await modal.present();
+  }
+}

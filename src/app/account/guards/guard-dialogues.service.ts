@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationCancel, NavigationCancellationCode, NavigationStart, Router } from '@angular/router';
+import { RootPageService } from '@app/core/services/root-page.service';
+
+/**
+ * The guards of a route run together, and several may have something to ask. Whoever asks through here asks
+ * alone: while one dialogue is open, the others are left out. Their turn comes, because a dialogue that has
+ * settled its matter repeats the navigation that a guard has refused, and with it all the guards.
+ */
+@Injectable({ providedIn: 'root' })
+export class GuardDialogues {
+  private readonly router = inject(Router);
+  private readonly rootPage = inject(RootPageService);
+  private isOpen = false;
+  /** Where the member wanted to go last, if a guard said no. */
+  private refusedUrl?: string;
+
+  constructor() {
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart) this.refusedUrl = undefined;
+      if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected) {
+        this.refusedUrl = event.url;
+      }
+    });
+  }
+
+  /** `dialogue` opens it and resolves once it has closed: with true when what the guard missed is there. */
+  async ask(dialogue: () => Promise<boolean>): Promise<void> {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    const isSettled = await dialogue().finally(() => (this.isOpen = false));
+    if (isSettled) this.repeatNavigation();
+    else this.leaveEmptyPage();
+  }
+
+  private repeatNavigation(): void {
+    const url = this.refusedUrl;
+    // The tabs take the place of the login page; whoever wanted another page can go back from it.
+    if (url?.startsWith('/tabs')) this.rootPage.open(url);
+    else if (url) void this.router.navigateByUrl(url);
+  }
+
+  /** When the first navigation of all was refused, no page lies under the dialogue. */
+  private leaveEmptyPage(): void {
+    if (this.router.lastSuccessfulNavigation() || this.router.currentNavigation()) return;
+    const isHomeClosed = this.refusedUrl?.startsWith('/tabs/home');
+    // The address may be that of the intro already.
+    void this.router.navigateByUrl(isHomeClosed ? '/' : '/tabs/home', { onSameUrlNavigation: 'reload' });
+  }
+}

@@ -1,0 +1,179 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY, of } from 'rxjs';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { User } from '@app/core/store/auth/session.model';
+import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
+import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors';
+import { FraudUserGuard } from './fraud-user.guard';
+import { GuardDialogues } from './guard-dialogues.service';
+import { MfaGuard } from './mfa.guard';
+import { RegisterEmailGuard } from './register-email.guard';
+
+@Component({ template: '' })
+class Page {}
+
+const complete: User = {
+  member: { id: 1, member_id: 2, confirmed: true },
+  account: { mfaEmail: 1, personalEmail: 'ana@post.example' },
+};
+const notEnrolled: User = { ...complete, account: { ...complete.account, mfaEmail: 0 } };
+const restricted: User = { ...complete, account: { ...complete.account, restricted: true } };
+
+describe('account guards', () => {
+  let store: Store;
+  let router: Router;
+  let harness: RouterTestingHarness;
+  let passwordIsOld: boolean;
+  let close: (success: boolean) => void;
+  const open = vi.fn();
+  const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
+
+  async function start(user?: User, names = of(['mfa']), firstPage = '/login') {
+    passwordIsOld = firstPage === '/tabs/home';
+    open.mockReset().mockImplementation(() => new Promise((resolve) => (close = resolve)));
+    alert.present.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore({}, { metaReducers: [logoutMetaReducer] }),
+        provideState('auth', authReducers),
+        provideState('shared', sharedReducers),
+        provideTranslateService(),
+        provideRouter([
+          { path: '', pathMatch: 'full', component: Page },
+          { path: 'login', component: Page },
+          { path: 'register-email', component: Page },
+          {
+            path: 'tabs/home',
+            component: Page,
+            canActivate: [RegisterEmailGuard, async () => !passwordIsOld, MfaGuard],
+          },
+          { path: 'tabs/invite', component: Page, canActivate: [FraudUserGuard] },
+        ]),
+        { provide: FeatureNames, useValue: { known$: () => names } },
+        { provide: MfaDialogue, useValue: { open } },
+        { provide: LoadingHelper, useValue: { dismiss: vi.fn() } },
+        { provide: ModalController, useValue: { getTop: vi.fn() } },
+        { provide: AlertController, useValue: { create: () => alert } },
+        { provide: NavController, useValue: { setDirection: vi.fn() } },
+      ],
+    });
+    store = TestBed.inject(Store);
+    router = TestBed.inject(Router);
+    if (user) store.dispatch(AuthApiActions.loginSuccess({ user }));
+    harness = await RouterTestingHarness.create();
+    await router.navigateByUrl(firstPage);
+  }
+
+  async function closeEnrollment(success: boolean) {
+    await vi.waitFor(() => expect(open).toHaveBeenCalled());
+    close(success);
+  }
+  const settled = () => vi.waitFor(() => expect(router.currentNavigation()).toBeNull());
+  const isActive = () => store.selectSignal(selectIsMfaModalActive)();
+
+  it.each<[string, User | undefined, { url: string; asked: number }]>([
+    ['nobody', undefined, { url: '/tabs/home', asked: 0 }],
+    ['an enrolled member', complete, { url: '/tabs/home', asked: 0 }],
+    ['a member who is not enrolled', notEnrolled, { url: '/tabs/home', asked: 1 }],
+    [
+      'a member without an address',
+      { ...notEnrolled, account: { mfaEmail: 0 } },
+      { url: '/register-email', asked: 0 },
+    ],
+    [
+      'such a member who sets up the account',
+      { ...complete, account: { mfaEmail: 0 }, first_time_login_session: true },
+      { url: '/tabs/home', asked: 0 },
+    ],
+    [
+      'such a member whom the call center has picked',
+      { ...complete, account: { mfaEmail: 0 }, call_center_admin: true },
+      { url: '/tabs/home', asked: 0 },
+    ],
+  ])('meet %s at the home tab', async (_case, user, expected) => {
+    await start(user);
+    await harness.navigateByUrl('/tabs/home');
+    await vi.waitFor(() => expect({ url: router.url, asked: open.mock.calls.length }).toEqual(expected));
+  });
+
+  it('let enrolled members in without waiting for feature names', async () => {
+    await start(complete, EMPTY);
+    await harness.navigateByUrl('/tabs/home');
+    expect(router.url).toBe('/tabs/home');
+  });
+
+  it('explain to a restricted member why a page stays closed', async () => {
+    await start(restricted);
+    await harness.navigateByUrl('/tabs/invite');
+    expect(router.url).toBe('/login');
+    await vi.waitFor(() => expect(alert.present).toHaveBeenCalledOnce());
+  });
+
+  it('ask although another guard refuses, and repeat the navigation after the enrolment', async () => {
+    await start(notEnrolled);
+    passwordIsOld = true;
+    await harness.navigateByUrl('/tabs/home');
+    expect(router.url).toBe('/login');
+    expect(isActive()).toBe(true);
+
+    passwordIsOld = false;
+    store.dispatch(AuthApiActions.updateUserAccountInformation({ response: { mfaEmail: 1 } }));
+    await closeEnrollment(true);
+    await vi.waitFor(() => expect(router.url).toBe('/tabs/home'));
+    expect(isActive()).toBe(false);
+    expect(open).toHaveBeenCalledOnce();
+  });
+
+  it('do not leave the member on an empty page when the first navigation was refused', async () => {
+    await start(notEnrolled, undefined, '/tabs/home');
+    expect(router.lastSuccessfulNavigation()).toBeNull();
+    await closeEnrollment(false);
+    await vi.waitFor(() => expect(router.lastSuccessfulNavigation()?.finalUrl?.toString()).toBe('/'));
+  });
+
+  it('lead home a member whose first page stays closed', async () => {
+    await start(restricted, undefined, '/tabs/invite');
+    await vi.waitFor(() => expect(router.url).toBe('/tabs/home'));
+  });
+
+  it('open one dialogue at a time', async () => {
+    await start(complete);
+    const dialogues = TestBed.inject(GuardDialogues);
+    const second = vi.fn().mockResolvedValue(false);
+    const first = dialogues.ask(() => new Promise((resolve) => (close = resolve)));
+    await dialogues.ask(second);
+    expect(second).not.toHaveBeenCalled();
+
+    close(false);
+    await first;
+    await dialogues.ask(second);
+    expect(second).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    { success: true, user: { account: { mfaEmail: 1 }, is_new_device: false } },
+    { success: false, user: { member: {} } },
+  ])('let a new device in with the enrolment alone (enrolled: $success)', async ({ success, user }) => {
+    await start({ ...notEnrolled, is_new_device: true });
+    await harness.navigateByUrl('/tabs/home');
+    if (success) store.dispatch(AuthApiActions.updateUserAccountInformation({ response: { mfaEmail: 1 } }));
+    await closeEnrollment(success);
+    await settled();
+    await vi.waitFor(() => expect(isActive()).toBe(false));
+    expect(store.selectSignal(selectUser)()).toMatchObject(user);
+  });
+});

@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { CanActivate } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import * as MfaActions from '@app/account/mfa/mfa.actions';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { MfaAction } from '@app/account/mfa/mfa.model';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectIsLoggedIn, selectUser } from '@app/core/store/auth/auth.selectors';
+import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { GuardDialogues } from './guard-dialogues.service';
+
+/** Offers 2-Step Security to whoever is not enrolled. The page opens all the same, under the dialogue. */
+@Injectable({ providedIn: 'root' })
+export class MfaGuard implements CanActivate {
+  private readonly store = inject(Store);
+  private readonly featureNames = inject(FeatureNames);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly mfaDialogue = inject(MfaDialogue);
+  private readonly dialogues = inject(GuardDialogues);
+  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly modalCtrl = inject(ModalController);
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
+
+  /** A promise: the router drops a guard's stream as soon as another guard refuses, and the offer with it. */
+  async canActivate(): Promise<boolean> {
+    // Most members are enrolled, and need not wait for the names.
+    if (this.user()?.account?.mfaEmail !== 0) return true;
+
+    const features = await firstValueFrom(this.featureNames.known$());
+    if (this.mfaHelper.mustEnroll(this.user(), features)) void this.dialogues.ask(() => this.enroll());
+    return true;
+  }
+
+  private async enroll(): Promise<boolean> {
+    const user = this.user()!;
+    this.store.dispatch(MfaActions.isMfaModalActive({ isActive: true }));
+    try {
+      await this.loadingHelper.dismiss();
+      await (await this.modalCtrl.getTop())?.dismiss();
+      const isEnrolled = await this.mfaDialogue.open({
+        user,
+        action: MfaAction.MFA_ENROLLMENT,
+        fromLogin: true,
+      });
+      if (user.is_new_device) this.settleDevice(isEnrolled);
+      return isEnrolled;
+    } finally {
+      this.store.dispatch(MfaActions.isMfaModalActive({ isActive: false }));
+    }
+  }
+
+  /** On a new device there is no way past the enrolment. */
+  private settleDevice(isEnrolled: boolean): void {
+    if (isEnrolled) {
+      const user = { ...this.user()!, is_new_device: false };
+      this.store.dispatch(AuthApiActions.loginSuccess({ user, thirdPartyParams: null }));
+    } else if (this.isLoggedIn()) {
+      this.store.dispatch(AuthApiActions.logout());
+    }
+  }
+}

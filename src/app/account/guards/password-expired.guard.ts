@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { CanActivate } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { _ } from '@ngx-translate/core';
+import { delay, map, Observable, of } from 'rxjs';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { GuardDialogues } from './guard-dialogues.service';
+import { PasswordExpiredHelper } from './password-expired.helper';
+
+const DAYS_BY_DEFAULT = 365;
+
+/** Lets nobody in whose password is too old, and offers to renew it. */
+@Injectable({ providedIn: 'root' })
+export class PasswordExpiredGuard implements CanActivate {
+  private readonly store = inject(Store);
+  private readonly modalCtrl = inject(ModalController);
+  private readonly featureNames = inject(FeatureNames);
+  private readonly passwordExpiredHelper = inject(PasswordExpiredHelper);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly dialogues = inject(GuardDialogues);
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
+
+  canActivate(): Observable<boolean> {
+    // Most passwords are new enough, and nobody needs to wait for the names.
+    if (!this.isExpired()) return of(true);
+
+    return this.featureNames.known$().pipe(
+      // When a guard before this one refuses, the router drops this stream, and with it the dialogue.
+      delay(0),
+      map((features) => {
+        // Meanwhile the API may have told of a change elsewhere.
+        const isDue = this.passwordExpiredHelper.featureIsEnable(features, this.user()) && this.isExpired();
+        // Enrolling comes first. It repeats the navigation, and then it is this guard's turn.
+        if (isDue && !this.mfaHelper.mustEnroll(this.user(), features)) {
+          void this.dialogues.ask(() => this.renew());
+        }
+        return !isDue;
+      }),
+    );
+  }
+
+  private isExpired(): boolean {
+    const days = Number(this.appConfig()?.['password_expiration_days']) || DAYS_BY_DEFAULT;
+    return this.passwordExpiredHelper.passwordExpired(this.user(), days);
+  }
+
+  private async renew(): Promise<boolean> {
+    const { ChangePasswordComponent } = await import('@app/account/passwords/change-password.component');
+    if (await this.modalCtrl.getTop()) return false;
+
+    const modal = await this.modalCtrl.create({
+      component: ChangePasswordComponent,
+      componentProps: {
+        modalTitle: _('change_password.expired_password_title'),
+        requestMFA: !!this.user()?.member.mfaEmail,
+        user: this.user(),
+        passwordExpired: true,
+      },
+    });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<boolean | null>();
+    if (data === null) this.store.dispatch(AuthApiActions.logout());
+    // With true the member wanted to be logged out everywhere.
+    return data === false;
+  }
+}

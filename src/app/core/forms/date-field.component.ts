@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from './field-error.component';
+import { InvalidInputDirective } from './invalid-input.directive';
+import { PickerInputDirective } from './picker-input.directive';
+
+/** A form's date, picked and never typed. Its value is the picker's: ISO text without a time zone, or ''. */
+@Component({
+  selector: 'orvo-date-field',
+  imports: [
+    FieldErrorComponent,
+    InvalidInputDirective,
+    IonButton,
+    IonButtons,
+    IonDatetime,
+    IonIcon,
+    IonInput,
+    IonModal,
+    PickerInputDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './date-field.component.html',
+  styleUrl: './date-field.component.scss',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
+})
+export class DateFieldComponent implements ControlValueAccessor {
+  protected readonly language = inject(TranslateService).currentLang;
+
+  /** A translation key. */
+  readonly label = input.required<string>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly date = signal('');
+  protected readonly shownDate = computed(() => this.date() && dayjs(this.date()).format('MMM DD, YYYY'));
+
+  private onChange: (date: string) => void = () => undefined;
+  protected onTouched: () => void = () => undefined;
+
+  constructor() {
+    addIcons({ calendarOutline });
+  }
+
+  protected choose(date: string): void {
+    this.date.set(date);
+    this.onChange(date);
+  }
+
+  writeValue(date: string | null): void {
+    this.date.set(date ?? '');
+  }
+
+  registerOnChange(onChange: (date: string) => void): void {
+    this.onChange = onChange;
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this.onTouched = onTouched;
+  }
+}

@@ -1,8 +1,0 @@
-import { inject } from '@angular/core';
-import { CanMatchFn, Router } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { selectCurrentSession } from './start-up/current-session';
-
-/** Visitors begin at the intro. Behind the home tab other guards wait for what only a session loads. */
-export const homeGuard: CanMatchFn = () =>
-  !!inject(Store).selectSignal(selectCurrentSession)() || inject(Router).createUrlTree(['/']);

@@ -1,0 +1,71 @@
+import { on } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as GamificationActions from './gamification.actions';
+import { GamificationCampaign, GamificationStatistics } from './gamification.model';
+
+export interface GamificationState extends RequestState<FailedResponse> {
+  activeCampaigns: GamificationCampaign[];
+  showParticipationModal: boolean;
+  statistics: GamificationStatistics | null;
+  /** The last transaction was sent. */
+  success: boolean;
+}
+
+const initialState: GamificationState = {
+  activeCampaigns: [],
+  pending: false,
+  error: null,
+  showParticipationModal: true,
+  statistics: null,
+  success: false,
+};
+
+export const gamificationReducer = requestReducer(
+  initialState,
+  {
+    request: GamificationActions.loadActiveCampaigns,
+    success: GamificationActions.loadActiveCampaignsSuccess,
+    failure: GamificationActions.loadActiveCampaignsFailure,
+    answer: ({ campaigns }) => ({ activeCampaigns: campaigns }),
+    failed: { activeCampaigns: [] },
+  },
+  on(
+    GamificationActions.participateCampaign,
+    GamificationActions.cancelTransaction,
+    GamificationActions.getStatistics,
+    (state) => ({ ...state, pending: true }),
+  ),
+  on(GamificationActions.createTransaction, (state) => ({ ...state, pending: true, success: false })),
+  on(
+    GamificationActions.participateCampaignFailure,
+    GamificationActions.cancelTransactionFailure,
+    GamificationActions.createTransactionFailure,
+    GamificationActions.getStatisticsFailure,
+    (state, { error }) => ({ ...state, error, pending: false }),
+  ),
+  on(GamificationActions.participateCampaignSuccess, (state, { campaignId, participate }) => ({
+    ...state,
+    pending: false,
+    activeCampaigns: state.activeCampaigns.map((campaign) =>
+      campaign.id === campaignId ? { ...campaign, user_participating: participate } : campaign,
+    ),
+  })),
+  on(GamificationActions.closeParticipationModal, (state) => ({
+    ...state,
+    pending: false,
+    showParticipationModal: false,
+  })),
+  on(GamificationActions.cancelTransactionSuccess, (state) => ({ ...state, error: null, pending: false })),
+  on(GamificationActions.createTransactionSuccess, (state) => ({
+    ...state,
+    error: null,
+    pending: false,
+    success: true,
+  })),
+  on(GamificationActions.getStatisticsSuccess, (state, { statistics }) => ({
+    ...state,
+    pending: false,
+    statistics,
+  })),
+);

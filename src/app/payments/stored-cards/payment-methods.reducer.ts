@@ -1,0 +1,62 @@
+import { on } from '@ngrx/store';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as PaymentMethodsActions from './payment-methods.actions';
+import { StoredCard } from './stored-card.model';
+
+export interface PaymentMethodsState extends RequestState {
+  addSuccess: boolean;
+  updateSuccess: boolean;
+  /** The cards changed on the API; whoever shows them loads them again, which ends `pending` too. */
+  dirty: boolean;
+  loaded: boolean;
+  paymentMethods: StoredCard[];
+}
+
+const initialState: PaymentMethodsState = {
+  addSuccess: false,
+  updateSuccess: false,
+  dirty: false,
+  error: null,
+  loaded: false,
+  paymentMethods: [],
+  pending: false,
+};
+
+export const paymentMethodsReducer = requestReducer(
+  initialState,
+  {
+    request: PaymentMethodsActions.loadPaymentMethods,
+    success: PaymentMethodsActions.loadPaymentMethodsSuccess,
+    failure: PaymentMethodsActions.loadPaymentMethodsFailure,
+    asked: { paymentMethods: [] },
+    answer: ({ paymentMethods }) => ({ paymentMethods, loaded: true, dirty: false }),
+    failed: { loaded: false, dirty: false },
+  },
+  on(
+    PaymentMethodsActions.addPaymentMethod,
+    PaymentMethodsActions.updatePaymentMethod,
+    PaymentMethodsActions.removePaymentMethod,
+    PaymentMethodsActions.setDefaultPaymentMethod,
+    (state) => ({ ...state, pending: true }),
+  ),
+  on(PaymentMethodsActions.addPaymentMethodSuccess, (state) => ({ ...state, dirty: true, addSuccess: true })),
+  on(PaymentMethodsActions.updatePaymentMethodSuccess, (state) => ({
+    ...state,
+    dirty: true,
+    updateSuccess: true,
+  })),
+  on(
+    PaymentMethodsActions.removePaymentMethodSuccess,
+    PaymentMethodsActions.setDefaultPaymentMethodSuccess,
+    (state) => ({ ...state, dirty: true }),
+  ),
+  on(
+    PaymentMethodsActions.addPaymentMethodFailure,
+    PaymentMethodsActions.updatePaymentMethodFailure,
+    PaymentMethodsActions.removePaymentMethodFailure,
+    PaymentMethodsActions.setDefaultPaymentMethodFailure,
+    (state, { error }) => ({ ...state, dirty: false, error: error ?? null, pending: false }),
+  ),
+  on(PaymentMethodsActions.resetPaymentMethodState, () => initialState),
+  on(PaymentMethodsActions.resetPaymentMethodsError, (state) => ({ ...state, error: null })),
+);

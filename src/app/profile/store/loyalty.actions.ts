@@ -1,0 +1,13 @@
+import { createAction, props } from '@ngrx/store';
+import { MemberLoyaltySummary } from '@app/account/member/profile.model';
+import { FailedResponse } from '@app/core/http/failed-response';
+
+export const loadLoyalty = createAction('[Member/Loyalty] Load Loyalty', props<{ currencyCode: string }>());
+export const loadLoyaltySuccess = createAction(
+  '[Member/Loyalty] Load Loyalty Success',
+  props<{ summary: MemberLoyaltySummary }>(),
+);
+export const loadLoyaltyFailure = createAction(
+  '[Member/Loyalty] Load Loyalty Failure',
+  props<FailedResponse>(),
+);

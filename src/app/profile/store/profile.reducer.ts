@@ -1,0 +1,177 @@
+import { ActionReducerMap, createReducer, on } from '@ngrx/store';
+import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
+import {
+  MemberInterest,
+  MemberLoyaltySummary,
+  ProfileFieldConfig,
+  UnlinkEmailAnswer,
+} from '@app/account/member/profile.model';
+import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import {
+  AllInterestsActions,
+  ChangePasswordActions,
+  EligibleTravelerActions,
+  LoyaltyActions,
+  MemberInterestsActions,
+  ProfileConfigActions,
+  ProfileUserActions,
+  UnlinkEmailActions,
+} from './profile.actions';
+
+export const profileFeatureKey = 'profile';
+
+export interface ProfileState {
+  /** Of the last update. `success` is null once a screen has taken note of it. */
+  profile: RequestState & { success: boolean | null };
+  changePassword: RequestState<string> & { successMessage: string | null };
+  eligibleTravelers: EligibleTravelersState;
+  profileConfig: AnswerState<ProfileFieldConfig>;
+  memberLoyalty: RequestState & { summary: MemberLoyaltySummary | null };
+  allInterests: AnswerState<unknown>;
+  memberInterests: MemberInterestsState;
+  unlinkEmail: AnswerState<UnlinkEmailAnswer, FailedResponse>;
+}
+
+interface AnswerState<Answer, Failure = ApiError> extends RequestState<Failure> {
+  response: Answer | null;
+}
+
+/** Messages are translation keys. */
+interface EligibleTravelersState extends AnswerState<EligibleTravelersResponse, FailedResponse> {
+  successMessage: string | null;
+}
+
+interface MemberInterestsState extends RequestState {
+  interests: MemberInterest[];
+  addPending: boolean;
+  addError: ApiError | null;
+  addSuccess: boolean;
+}
+
+const idle = { error: null, pending: false };
+const unanswered = { ...idle, response: null };
+
+const profile = requestReducer(
+  { ...idle, success: false } as ProfileState['profile'],
+  {
+    request: ProfileUserActions.updateUser,
+    success: ProfileUserActions.updateUserSucess,
+    failure: ProfileUserActions.updateUserFailure,
+    asked: { success: false },
+    answer: () => ({ success: true }),
+  },
+  on(ProfileUserActions.clearUpdateUserErrors, (state) => ({ ...state, ...idle })),
+  on(ProfileUserActions.clearUpdateUserSuccess, (state) => ({ ...state, pending: false, success: null })),
+);
+
+const passwordKept: ProfileState['changePassword'] = { ...idle, successMessage: null };
+
+const changePassword = requestReducer(
+  passwordKept,
+  {
+    request: ChangePasswordActions.changePassword,
+    success: ChangePasswordActions.changePasswordSuccess,
+    failure: ChangePasswordActions.changePasswordFailure,
+    asked: { error: null, successMessage: null },
+    answer: ({ successMessage }) => ({ successMessage }),
+  },
+  on(ChangePasswordActions.clearChangePassword, () => passwordKept),
+);
+
+const noTravelers: EligibleTravelersState = { ...unanswered, successMessage: null };
+
+const eligibleTravelers = createReducer(
+  noTravelers,
+  on(EligibleTravelerActions.eligibleTravelers, () => ({ ...noTravelers, pending: true })),
+  on(EligibleTravelerActions.eligibleTravelersResponse, (_, { response }) => ({ ...noTravelers, response })),
+  on(EligibleTravelerActions.eligibleTravelersFailure, (_, { error }) => ({ ...noTravelers, error })),
+  on(EligibleTravelerActions.createEligibleTraveler, ({ response }) => ({
+    ...noTravelers,
+    pending: true,
+    response,
+  })),
+  on(
+    EligibleTravelerActions.giveAccessEligibleTravelerSuccess,
+    EligibleTravelerActions.removeAccessEligibleTravelerSuccess,
+    (_, { successMessage }) => ({ ...noTravelers, successMessage }),
+  ),
+  on(EligibleTravelerActions.clearElegibleTravelerError, (state) => ({ ...state, error: null })),
+);
+
+const profileConfig = requestReducer(unanswered as ProfileState['profileConfig'], {
+  request: ProfileConfigActions.getProfileConfig,
+  success: ProfileConfigActions.getProfileConfigSuccess,
+  failure: ProfileConfigActions.getProfileConfigFailure,
+  answer: ({ response }) => ({ response }),
+});
+
+const memberLoyalty = requestReducer({ ...idle, summary: null } as ProfileState['memberLoyalty'], {
+  request: LoyaltyActions.loadLoyalty,
+  success: LoyaltyActions.loadLoyaltySuccess,
+  failure: LoyaltyActions.loadLoyaltyFailure,
+  answer: ({ summary }) => ({ summary }),
+});
+
+const allInterests = requestReducer(unanswered as ProfileState['allInterests'], {
+  request: AllInterestsActions.loadAllInterests,
+  success: AllInterestsActions.loadAllInterestsSuccess,
+  failure: AllInterestsActions.loadAllInterestsFailure,
+  answer: ({ response }) => ({ response }),
+});
+
+const memberInterests = requestReducer(
+  { ...idle, interests: [], addPending: false, addError: null, addSuccess: false } as MemberInterestsState,
+  {
+    request: MemberInterestsActions.getMemberInterests,
+    success: MemberInterestsActions.getMemberInterestsSuccess,
+    failure: MemberInterestsActions.getMemberInterestsFailure,
+    answer: ({ response }) => ({ interests: response }),
+  },
+  on(MemberInterestsActions.setMemberStatus, (state) => ({ ...state, addPending: true, addSuccess: false })),
+  on(MemberInterestsActions.setMemberStatusSuccess, (state, { response }) => ({
+    ...state,
+    interests: response.interests,
+    addPending: false,
+    addError: null,
+    addSuccess: true,
+  })),
+  on(MemberInterestsActions.setMemberStatusFailure, (state, { error }) => ({
+    ...state,
+    addPending: false,
+    addError: error,
+    addSuccess: false,
+  })),
+);
+
+const noUnlinking: ProfileState['unlinkEmail'] = unanswered;
+
+const unlinkEmail = createReducer(
+  noUnlinking,
+  on(UnlinkEmailActions.unlinkEmailRequest, UnlinkEmailActions.unlinkEmailVerify, (state) => ({
+    ...state,
+    pending: true,
+  })),
+  on(
+    UnlinkEmailActions.unlinkEmailRequestSuccess,
+    UnlinkEmailActions.unlinkEmailVerifySuccess,
+    (_, { response }) => ({ ...idle, response }),
+  ),
+  on(
+    UnlinkEmailActions.unlinkEmailRequestFailure,
+    UnlinkEmailActions.unlinkEmailVerifyFailure,
+    (state, { error }) => ({ ...state, error, pending: false }),
+  ),
+  on(UnlinkEmailActions.clear, () => noUnlinking),
+);
+
+export const profileReducers: ActionReducerMap<ProfileState> = {
+  profile,
+  changePassword,
+  eligibleTravelers,
+  profileConfig,
+  memberLoyalty,
+  allInterests,
+  memberInterests,
+  unlinkEmail,
+};
