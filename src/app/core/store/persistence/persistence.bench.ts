@@ -2,8 +2,8 @@
 import { Action, ActionReducer, combineReducers, INIT, MetaReducer } from '@ngrx/store';
 import { it } from 'vitest';
 import { authReducers } from '../auth/auth.reducer';
-import { AirlinesActions, AirportsActions, DeviceActions } from '../shared/shared.actions';
-import { sharedReducers } from '../shared/shared.reducer';
+import { AirlinesActions, AirportsActions, DeviceActions } from '@app/core/store/shared/shared.actions';
+import { sharedReducers } from '@app/core/store/shared/shared.reducer';
 import { logoutMetaReducer } from './logout-reset';
 import { StateMirror } from './state-mirror';
 

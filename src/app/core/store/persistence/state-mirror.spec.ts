@@ -16,8 +16,8 @@ import {
 import { AuthApiActions, ResetPasswordActions } from '../auth/auth.actions';
 import { authReducers, AuthState } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
-import { AirlinesActions, DeviceActions, UTMParamsActions } from '../shared/shared.actions';
-import { sharedReducers, SharedState } from '../shared/shared.reducer';
+import { AirlinesActions, DeviceActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { sharedReducers, SharedState } from '@app/core/store/shared/shared.reducer';
 import { endingSession, logoutMetaReducer } from './logout-reset';
 import { StateMirror } from './state-mirror';
 
