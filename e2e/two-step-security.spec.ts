@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { enterCode, logIn, openLogin } from './steps.ts';
+import { answerAlert, enterCode, logIn, openLogin } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** As far as the form for the code. */
@@ -36,8 +36,7 @@ test('the third wrong code ends the session, and says why', async ({ page, sandb
     await expect(page.getByRole('alert')).toContainText(`${left} more attempts`);
   }
   await enterWrongCode(page, sandbox);
-  await expect(page.getByRole('alert')).toContainText('Your account has been locked');
+  await answerAlert(page, 'Your account has been locked', 'Ok');
   await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
-  await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });

@@ -1,5 +1,6 @@
-import { afterNextRender, Component, inject, Injector } from '@angular/core';
+import { afterNextRender, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { Platform } from '@ionic/angular/platform';
 import type { ActionSheetButton, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { Store } from '@ngrx/store';
@@ -46,8 +47,6 @@ const socialMethods = [
   },
 ] as const;
 
-const loadActionSheet = () => import('@ionic/angular/action-sheet-controller');
-
 /** The first page of everyone who is not logged in. */
 @Component({
   selector: 'intro-page',
@@ -61,7 +60,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly injector = inject(Injector);
+  private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly alertHelper = inject(AlertHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly thirdPartyHelper = inject(ThirdPartyHelper);
@@ -78,11 +77,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     this.store.dispatch(LoginPageActions.reset());
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Intro Screen');
     const splashScreen = inject(SplashScreenService);
-    afterNextRender(() => {
-      setTimeout(() => void splashScreen.hide(), 1000);
-      // So that the first tap opens it at once.
-      loadActionSheet().catch(() => undefined);
-    });
+    afterNextRender(() => setTimeout(() => void splashScreen.hide(), 1000));
   }
 
   ionViewWillEnter(): void {
@@ -108,8 +103,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
-    const { ActionSheetController } = await loadActionSheet();
-    const sheet = await this.injector.get(ActionSheetController).create({
+    const sheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });

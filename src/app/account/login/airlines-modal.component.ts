@@ -1,5 +1,5 @@
-import { ScrollingModule } from '@angular/cdk/scrolling';
 import { Component, inject, input, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -18,9 +18,9 @@ import { PickedAirline, searchAirlines } from './airline-search';
 /** Full-screen modal in which the member finds their airline. Closes with `{ airline }`, or without data. */
 @Component({
   selector: 'airlines',
-  imports: [IonIcon, IonItem, IonLabel, IonSearchbar, ModalHeaderComponent, ScrollingModule, TranslatePipe],
+  imports: [IonContent, IonIcon, IonItem, IonLabel, IonSearchbar, ModalHeaderComponent, TranslatePipe],
   templateUrl: './airlines-modal.component.html',
-  styleUrl: './airlines-modal.component.scss',
+  styles: 'ion-item { --min-height: 56px; }',
 })
 export class AirlinesModalComponent {
   private readonly modalCtrl = inject(ModalController);

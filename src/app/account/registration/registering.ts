@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
+import { reasonOf } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
@@ -42,9 +43,8 @@ export function registering() {
     if (end?.type === loginFailure.type) {
       // The account is there all the same.
       await router.navigateByUrl('/login');
-    } else if (end?.type === registerFailure.type && !end.error?.internet_error) {
-      // Without network a notice says so already.
-      const reason = end.error?.error_description;
+    } else if (end?.type === registerFailure.type) {
+      const reason = reasonOf(end.error);
       await alertHelper.present({
         header: translate.instant('error'),
         message: reason ? escapeHtml(reason) : translate.instant('generic_error'),

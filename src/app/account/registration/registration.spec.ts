@@ -100,8 +100,7 @@ describe('the registration of airline staff', () => {
 
   it.each([
     [{}, ['generic_error']],
-    // A notice stands on the page already.
-    [{ internet_error: 'No network' }, []],
+    [{ internet_error: 'No network' }, ['No network']],
   ])('tells of the failure %j in the alerts %j', async (failure, messages) => {
     const { page, send } = await open(RegistrationPageComponent);
     page['choose'](airline('nv'));
@@ -190,7 +189,7 @@ describe('an invitation', () => {
 
     refuse(request, { error_description: '<b>Taken' });
     await vi.waitFor(() =>
-      expect(alerts).toHaveBeenCalledWith({ header: 'error', message: '&lt;b&gt;Taken' }),
+      expect(alerts).toHaveBeenCalledWith(expect.objectContaining({ message: '&lt;b&gt;Taken' })),
     );
     form.patchValue({ promo_code: '' });
     send();

@@ -41,10 +41,11 @@ export class FormValidators {
   }
 
   static emailDomain(domains: string[] | null | undefined): ValidatorFn {
-    return (control) =>
-      !domains?.length || domains.some((domain) => textOf(control).includes(domain))
-        ? null
-        : { invalidDomain: true };
+    return (control) => {
+      const typed = textOf(control).toLowerCase();
+      const isKnown = !domains?.length || domains.some((domain) => typed.includes(domain.toLowerCase()));
+      return isKnown ? null : { invalidDomain: true };
+    };
   }
 
   static checkBlockedDomains(domains: string[] | null | undefined): ValidatorFn {

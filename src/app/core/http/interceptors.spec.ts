@@ -213,6 +213,17 @@ it('fails at once without network, but for the files of the app', () => {
   backend.expectOne('assets/i18n/en.json');
 });
 
+it('does not wait for ever for a network that never answers', () => {
+  vi.useFakeTimers();
+  const outcome = send(`${api}/a`);
+  const request = backend.expectOne(`${api}/a`);
+  vi.advanceTimersByTime(59_000);
+  expect(outcome.failure).toBeUndefined();
+  vi.advanceTimersByTime(1_000);
+  expect(outcome.failure).toMatchObject({ error: { internet_error: texts.network_connection_failure } });
+  expect(request.cancelled).toBe(true);
+});
+
 describe('an answer that may be kept', () => {
   const keep = { headers: { expirationTimeCache: '60' } };
   const url = `${api}/config?a=1`;

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { AlertOptions } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
 import { AlertHelper, ConfirmChoice } from './alert.helper';
 
 describe('AlertHelper', () => {
@@ -26,6 +27,7 @@ describe('AlertHelper', () => {
     };
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: AlertController, useValue: controller },
         { provide: ToastController, useValue: controller },
       ],
@@ -39,6 +41,7 @@ describe('AlertHelper', () => {
     await helper.showAlertOk('Sent');
     await helper.showAlertOk('Sent', null, false);
     await helper.showAlertTryAgain('Too big', 'File');
+    await helper.present({ message: 'Taken' });
 
     expect(shown).toMatchObject([
       { message: 'Saved', duration: 3000, position: 'top', mode: 'ios', color: 'dark' },
@@ -52,6 +55,7 @@ describe('AlertHelper', () => {
       { header: 'Notice', message: 'Sent', cssClass: 'alert-modal', buttons: ['OK'], backdropDismiss: true },
       { header: undefined, backdropDismiss: false },
       { header: 'File', message: 'Too big', cssClass: 'alert-modal', buttons: ['Try Again'] },
+      { message: 'Taken', buttons: ['ok'] },
     ]);
   });
 

@@ -2,6 +2,7 @@ import { afterNextRender, EventEmitter, inject, Injectable, Injector, SecurityCo
 import { DomSanitizer } from '@angular/platform-browser';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { AlertOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
 
 export interface ConfirmChoice {
@@ -25,6 +26,7 @@ export class AlertHelper {
   private readonly toastCtrl = inject(ToastController);
   private readonly injector = inject(Injector);
   private readonly sanitizer = inject(DomSanitizer);
+  private readonly translate = inject(TranslateService);
 
   constructor() {
     // Behind the first page, which needs none. Later there may be no network to fetch them.
@@ -104,9 +106,9 @@ export class AlertHelper {
     await alert.present();
   }
 
-  /** An alert of any other form. */
+  /** An alert of any other form. One without buttons gets one: a tap beside it is no way out for everybody. */
   async present(options: TextAlert): Promise<HTMLIonAlertElement> {
-    const alert = await this.create(options);
+    const alert = await this.create({ buttons: [this.translate.instant('ok')], ...options });
     await alert.present();
     return alert;
   }

@@ -1,10 +1,17 @@
 import { NgModule } from '@angular/core';
-import { PreloadAllModules, RouteReuseStrategy, RouterModule } from '@angular/router';
+import { RouteReuseStrategy, RouterModule } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { routes } from './app.routes';
+import { OneByOnePreloading } from './one-by-one-preloading';
 
 @NgModule({
-  imports: [RouterModule.forRoot(routes, { preloadingStrategy: PreloadAllModules })],
+  imports: [
+    RouterModule.forRoot(routes, {
+      preloadingStrategy: OneByOnePreloading,
+      // Failures are told by their event: see tell-lost-pages.ts.
+      resolveNavigationPromiseOnError: true,
+    }),
+  ],
   providers: [{ provide: RouteReuseStrategy, useClass: IonicRouteStrategy }],
 })
 export class AppRoutingModule {}

@@ -26,6 +26,7 @@ import { checkUTMExpiration } from './deep-links/check-utm-expiration';
 import { loadDeepLinks } from './deep-links/load-deep-links';
 import { checkNetwork } from './start-up/check-network';
 import { checkValidEligibleTraveler } from './start-up/check-valid-eligible-traveler';
+import { closeLeftOverlays } from './start-up/close-left-overlays';
 import { firstTimeCheck } from './start-up/first-time-check';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
@@ -34,6 +35,7 @@ import { physicalBackButtonHandler } from './start-up/physical-back-button';
 import { resumeSession } from './start-up/resume-session';
 import { sendTrackView } from './start-up/send-track-view';
 import { showTheme } from './start-up/show-theme';
+import { tellLostPages } from './start-up/tell-lost-pages';
 
 const ignore = () => undefined;
 
@@ -69,6 +71,8 @@ export class AppComponent {
     checkNetwork();
     void this.checkVersions();
     sendTrackView();
+    closeLeftOverlays();
+    tellLostPages();
     store.dispatch(AirportsActions.loadAirports());
     store.dispatch(CountriesActions.loadCountries());
     inject(BeaconHelper).resetFlags().catch(ignore);

@@ -35,6 +35,8 @@ export const appConfig: ApplicationConfig = {
       mode: 'md',
       useSetInputAPI: true,
       backButtonIcon: arrowBackOutline,
+      // Screen readers then read the page that has opened.
+      focusManagerPriority: ['heading'],
       animated: !reducedMotion,
       // Messages may hold markup; Ionic sanitises it, and AlertHelper before it.
       innerHTMLTemplatesEnabled: true,

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
+import { provideTranslateService } from '@ngx-translate/core';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { BrowserService } from '@app/core/services/browser.service';
@@ -32,6 +33,7 @@ describe('VersionCheck', () => {
     const remoteConfig = { fetchAndActivate: async () => undefined, value: () => values };
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: RemoteConfigService, useValue: remoteConfig },
         { provide: AppInfoService, useValue: { version: async () => version } },
         { provide: PlatformService, useValue: { name: 'ios' } },

@@ -188,12 +188,18 @@ it('takes a logout that follows a login at once', async () => {
   expect(secrets.size).toBe(0);
 });
 
-it('counts a session without its token as none', async () => {
+it.each([
+  ['without its token', 'damaged'],
+  [
+    'with the token of a member in another window',
+    JSON.stringify({ access_token: 'bob-access', memberId: 3 }),
+  ],
+])('counts a session %s as none', async (_case, tokens) => {
   await router.navigateByUrl('/hotels');
   store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
   store.dispatch(search({ place: 'Lima' }));
   await close();
-  secrets.set('session', 'damaged');
+  secrets.set('session', tokens);
 
   await start();
   expect(state.auth.auth).toMatchObject({ user: { member: { lang: 'es' } }, loggedIn: false });

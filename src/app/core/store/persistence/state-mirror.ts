@@ -8,6 +8,11 @@ import { endsSession, RootState, withoutMember } from './logout-reset';
 const tokensEntry = 'session';
 const writeDelay = 300;
 
+interface StoredTokens extends Pick<User, 'access_token' | 'remember_me_token'> {
+  /** Whose tokens they are. */
+  memberId?: number;
+}
+
 /** The browser takes some milliseconds to store a megabyte: rather between two frames than in an animation. */
 function whenIdle(run: () => void): void {
   if ('requestIdleCallback' in globalThis) requestIdleCallback(run, { timeout: 500 - writeDelay });
@@ -45,8 +50,9 @@ export class StateMirror {
       }
       const session = this.copies.auth?.auth;
       if (!session?.loggedIn) return;
-      const tokens = await this.readTokens();
-      if (tokens?.access_token) {
+      const { memberId, ...tokens } = await this.readTokens();
+      // Another window may have written its own member's record since.
+      if (tokens.access_token && memberId === session.user?.member?.id) {
         session.user = { ...(session.user as User), ...tokens };
       } else {
         this.state = this.copies = withoutMember(this.copies);
@@ -118,18 +124,19 @@ export class StateMirror {
     this.write();
   }
 
-  private async readTokens(): Promise<Pick<User, 'access_token' | 'remember_me_token'> | null> {
+  private async readTokens(): Promise<Partial<StoredTokens>> {
     try {
       this.tokens = await this.secureStorage.read(tokensEntry);
-      return JSON.parse(this.tokens ?? 'null');
+      return JSON.parse(this.tokens ?? '{}') ?? {};
     } catch {
-      return null;
+      return {};
     }
   }
 
   private secureTokens(user: User | null): void {
-    const { access_token, remember_me_token } = user ?? {};
-    const tokens = access_token ? JSON.stringify({ access_token, remember_me_token }) : null;
+    const { access_token, remember_me_token, member } = user ?? {};
+    const stored = { access_token, remember_me_token, memberId: member?.id };
+    const tokens = access_token ? JSON.stringify(stored satisfies StoredTokens) : null;
     if (tokens === this.tokens) return;
     this.tokens = tokens;
     // One after the other: a login's slow write must not come after the logout's removal.
