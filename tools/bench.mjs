@@ -10,7 +10,8 @@ ensurePackages();
 /** An empty page of the same frameworks, built the same way, compressed. */
 const EMPTY_PAGE_KB = 193;
 
-const run = (command) => spawnSync(command, { cwd: root, env: environment, shell: true, encoding: 'utf8' });
+const run = (command) =>
+  spawnSync(command, { cwd: root, env: { ...environment, NO_COLOR: '1' }, shell: true, encoding: 'utf8' });
 const build = run('node tools/texts.mjs && ng build');
 if (build.status !== 0) {
   console.error(build.stdout + build.stderr);
