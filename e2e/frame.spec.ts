@@ -49,3 +49,12 @@ test('a link starts the app on its page, and leads there when the app runs', asy
   await expect(page.getByRole('heading', { name: 'Forgot Password' })).toBeVisible();
   await expect(search).toHaveCount(0);
 });
+
+test('the way back of the browser leaves nothing lying over the next page', async ({ page }) => {
+  await openLogin(page);
+  await page.getByRole('combobox', { name: 'Company' }).click();
+  await expect(page.getByPlaceholder('Company name or code')).toBeFocused();
+  await page.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
+});

@@ -42,11 +42,9 @@ export function endingSession(): User | null | undefined {
   return ending;
 }
 
-type SessionAction = ReturnType<typeof AuthApiActions.logout | typeof AuthApiActions.loginSuccess>;
-
 /** A logout, or a login as somebody else: nothing of the member before is the next one's. */
 export function endsSession(state: RootState | undefined, action: Action): boolean {
-  const { type, user } = action as SessionAction & { user?: User };
+  const { type, user } = action as Action & { user?: User };
   if (type === AuthApiActions.logout.type) return true;
   const heldId = state?.auth?.auth?.user?.member?.id;
   return type === AuthApiActions.loginSuccess.type && !!heldId && heldId !== user?.member.id;
