@@ -18,6 +18,43 @@ const walls = [
   },
 ];
 
+/** Folders of src/app from the ground up. Each may import what stands before it. */
+const ground = ['core', 'account', 'search-inputs', 'travelers', 'payments'];
+const features = [
+  'home',
+  'hotels',
+  'flights',
+  'trips',
+  'flex',
+  'profile',
+  'rewards',
+  'watchlist',
+  'cars',
+  'cruises',
+];
+/** What features show one another. */
+const open = [
+  'home/gamification',
+  'hotels/card',
+  'flights/(tools|loads|card)',
+  'trips/sharing',
+  'watchlist/watch-button',
+  'cars/summary',
+];
+/** Everybody but `core` may speak to any part of the store. */
+const store = ['.+\\.(actions|selectors|model)$', '.+/provide-[^/]+$'];
+
+/** A folder reaches the others by "@app/…", so that these walls can see it. */
+const wall = (folder, ...allowed) => ({
+  regex: `^@app/(?!(${[folder, ...allowed].join('|')})(/|$))`,
+  message: `${folder}/ stands below it: move down what both need.`,
+});
+const inside = (folder, ...patterns) => ({
+  files: [`src/app/${folder}/**/*.ts`],
+  ignores: ['**/*.spec.ts', '**/*.bench.ts'],
+  rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns }] },
+});
+
 export default tseslint.config(
   { ignores: ['dist', '.angular', '.generated', 'test-results', 'playwright-report', 'android', 'ios'] },
   {
@@ -34,10 +71,12 @@ export default tseslint.config(
     processor: angular.processInlineTemplates,
     rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: walls }] },
   },
-  {
-    files: ['src/app/core/phone/**/*.ts', 'src/app/core/vendors/**/*.ts'],
-    rules: { '@typescript-eslint/no-restricted-imports': 'off' },
-  },
+  ...ground.map((folder, level) =>
+    inside(folder, ...walls, wall(folder, ...ground.slice(0, level), ...(level ? store : []))),
+  ),
+  ...features.map((folder) => inside(folder, ...walls, wall(folder, ...ground, ...open, ...store))),
+  // The doors in the walls above.
+  { ...inside('core/{phone,vendors}', wall('core')), ignores: [] },
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

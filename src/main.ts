@@ -1,7 +1,7 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { AppComponent } from '@app/core/shell/app.component';
-import { appConfig } from '@app/core/shell/app.config';
 import { stateMirror } from '@app/core/store/persistence/meta-reducers';
+import { AppComponent } from '@app/shell/app.component';
+import { appConfig } from '@app/shell/app.config';
 
 stateMirror
   .read()

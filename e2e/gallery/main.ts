@@ -1,7 +1,7 @@
 import { inject, mergeApplicationConfig, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { LanguageService } from '@app/core/i18n/language.service';
-import { appConfig } from '@app/core/shell/app.config';
+import { appConfig } from '@app/shell/app.config';
 import { GalleryComponent } from './gallery.component';
 
 // The app with another root component. To look at it: `ng serve --build-target app:gallery`, then the printed

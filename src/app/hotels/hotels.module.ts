@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { PlainPage } from '@app/core/shell/plain.page';
+import { PlainPage } from '@app/core/pages/plain.page';
 
 const routes: Routes = [
   {

@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { homeGuard } from '@app/account/guards/home.guard';
-import { PlainPage } from '@app/core/shell/plain.page';
+import { PlainPage } from '@app/core/pages/plain.page';
 import { ProfilePageComponent } from './profile.page';
 
 const routes: Routes = [

@@ -5,8 +5,8 @@ import { of, throwError } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { provideProfile } from '@app/profile/store/provide-profile';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { UnlinkEmailRedirectComponent } from './unlink-email-redirect.page';
 import { VerifiedEmail } from './verified-email';
 

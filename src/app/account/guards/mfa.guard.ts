@@ -4,13 +4,13 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
-import * as MfaActions from '@app/account/mfa/mfa.actions';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
-import { MfaAction } from '@app/account/mfa/mfa.model';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn, selectUser } from '@app/core/store/auth/auth.selectors';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { GuardDialogues } from './guard-dialogues.service';
 
 /** Offers 2-Step Security to whoever is not enrolled. The page opens all the same, under the dialogue. */

@@ -15,7 +15,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { PasswordExpiredGuard } from './password-expired.guard';
 import { RegisterEmailGuard } from './register-email.guard';
 

@@ -12,7 +12,7 @@ import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.acti
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { IntroPageComponent } from './intro.page';
 
 interface Situation {

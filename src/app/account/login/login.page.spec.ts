@@ -10,8 +10,8 @@ import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.acti
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { Recaptcha } from '@app/core/vendors/recaptcha';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { LoginPageComponent } from './login.page';
 
 /** Someone who solves each captcha at once. */

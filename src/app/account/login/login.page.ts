@@ -15,6 +15,7 @@ import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
+import { whileShown } from '@app/core/pages/while-shown';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper, ConfirmChoice } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -23,7 +24,6 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { environment } from '@app/core/settings/environment';
-import { whileShown } from '@app/core/shell/while-shown';
 import { AuthApiActions, ConfirmEmailActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { selectShowRegistrationConfirmation } from '@app/core/store/auth/auth.selectors';
 import { ThirdPartyParams } from '@app/core/store/auth/third-party.actions';

@@ -2,15 +2,15 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
 import { Observable } from 'rxjs';
+import { MemberService } from '@app/core/services/member.service';
 import { environment } from '@app/core/settings/environment';
 import { FeedbackJson } from '@app/core/store/shared/app-feedback/app-feedback.model';
+import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
+import { ShareItineraryService } from '@app/core/store/shared/co-travelers/share-itinerary.service';
+import { UserPreferencesService } from '@app/core/store/shared/user-preferences/user-preferences.service';
 import { CreditsService } from './credits.service';
-import { FeedbackService } from './feedback.service';
 import { InviteFriendService } from './invite-friend.service';
-import { MemberService } from './member.service';
 import { ProfileService } from './profile.service';
-import { ShareItineraryService } from './share-itinerary.service';
-import { UserPreferencesService } from './user-preferences.service';
 
 const traveler = { firstName: 'Ana', lastName: 'Ruiz' };
 const device = { device_uuid: 'a b', application: 'orvotravel' };

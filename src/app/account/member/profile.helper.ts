@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { User } from '@app/core/store/auth/session.model';
 import { parseCopy } from '@app/core/store/persistence/feature-copy';
 import { Airline, findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { DeviceActions } from '@app/core/store/shared/shared.actions';
-import { StoredPhone } from './stored-phone';
 
 /** What a social account tells about its owner. */
 export interface SocialProfile {

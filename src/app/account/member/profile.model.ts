@@ -16,19 +16,6 @@ export interface ChangePasswordForm {
   confirmLogout: boolean;
 }
 
-/** Amounts in the member's currency; "ltv" is what the member has spent. */
-export interface MemberLoyaltySummary {
-  next_tier_reward: number;
-  current_tier_ltv: number;
-  next_tier_ltv: number;
-  next_tier_current_ltv: number;
-  next_tier_gap_ltv: number;
-  current_level: number;
-  next_level: number;
-  user_currency?: string;
-  hotel_ltv: number;
-}
-
 /** A subject about which the member gets messages, or not. */
 export interface MemberInterest {
   id: string;

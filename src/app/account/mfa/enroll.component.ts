@@ -2,11 +2,11 @@ import { Component, computed, ElementRef, inject, input, OnInit, output } from '
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { ProfileHelper } from '@app/account/member/profile.helper';
-import { isComplete, PhoneParts, StoredPhone } from '@app/account/member/stored-phone';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
+import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
+import { isComplete, PhoneParts, StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { User } from '@app/core/store/auth/session.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 

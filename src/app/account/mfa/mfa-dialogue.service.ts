@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { User } from '@app/core/store/auth/session.model';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
-import { MfaAction } from './mfa.model';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 
 interface Verification {
   action: MfaAction;

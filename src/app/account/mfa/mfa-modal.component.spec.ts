@@ -8,15 +8,15 @@ import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { EnrollComponent } from './enroll.component';
 import { MfaModalComponent } from './mfa-modal.component';
-import * as MfaActions from './mfa.actions';
 import { MfaEffects } from './mfa.effects';
-import { MfaAction } from './mfa.model';
 import { VerifyCodeFormComponent } from './verify-code-form.component';
 
 const member = (account: Partial<User['account']> = {}): User => ({

@@ -5,15 +5,17 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
-import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
+import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account, User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
+import { CodeCheckError, MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import {
   selectAirlines,
   selectMfaAttempts,
@@ -22,9 +24,7 @@ import {
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
 import { EnrollComponent, TypedPhone } from './enroll.component';
-import * as MfaActions from './mfa.actions';
 import { CodeRequestEnd, MfaHelper } from './mfa.helper';
-import { CodeCheckError, MfaAction, MfaMedium } from './mfa.model';
 import { VerifyCodeFormComponent } from './verify-code-form.component';
 
 type View =

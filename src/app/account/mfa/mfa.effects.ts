@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
-import * as MfaActions from './mfa.actions';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
 import { MfaService } from './mfa.service';
 
 @Injectable()

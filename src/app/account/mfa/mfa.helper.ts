@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { StoredPhone } from '@app/account/member/stored-phone';
+import { StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import * as MfaActions from './mfa.actions';
-import { MfaAction, MfaMedium } from './mfa.model';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
+import { MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 
 export type CodeRequestEnd = ReturnType<
   typeof MfaActions.sendCodeSuccess | typeof MfaActions.sendCodeFailure
@@ -82,7 +82,7 @@ export class MfaHelper {
     action: MfaAction,
   ): Promise<CodeRequestEnd | undefined> {
     // The parser is heavy, and guards need the rules above at the start.
-    const { PhoneNumberHelper } = await import('@app/account/member/phone-number.helper');
+    const { PhoneNumberHelper } = await import('@app/core/phone-numbers/phone-number.helper');
     const phoneNumber = new PhoneNumberHelper().phoneObject(phone).number.formatInternational();
     return this.requestCode(
       MfaActions.sendCodeBySMS({ params: { appHash, platform, memberEmail, action, phoneNumber } }),

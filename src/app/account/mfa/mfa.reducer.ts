@@ -1,36 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
-import { ApiError } from '@app/core/http/failed-response';
-import * as MfaActions from './mfa.actions';
-import { CodeCheckError, MfaAction } from './mfa.model';
-
-/** What one dialogue asked for and got. */
-interface MfaAnswers {
-  enrollPending: boolean;
-  enrollSuccess: boolean;
-  enrollError: ApiError | null;
-  sendCodePending: boolean;
-  sendCodeSuccess: boolean;
-  sendCodeError: ApiError | null;
-  verifyCodePending: boolean;
-  /** What the verified code was for. */
-  verifyCodeSuccess: MfaAction | null;
-  verifyCodeError: CodeCheckError | null;
-}
-
-/** How often codes were sent, over all dialogues. */
-interface MfaAttempts {
-  attempts: number;
-  /** When the last code that is allowed for now was sent. */
-  lastAttemptDate: string | null;
-}
-
-export interface MfaState extends MfaAnswers, MfaAttempts {
-  /** The member still has to verify before a protected change. */
-  requestMfa: boolean;
-  isMfaModalActive: boolean;
-  /** The API's answer to the last code that was sent. */
-  params?: unknown;
-}
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
+import { MfaAnswers, MfaAttempts, MfaState } from '@app/core/store/shared/mfa/mfa.model';
 
 const ATTEMPTS_ALLOWED = 3;
 

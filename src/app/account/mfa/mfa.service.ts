@@ -2,7 +2,12 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
-import { CodeCheck, EmailCodeRequest, MfaEnrollment, SmsCodeRequest } from './mfa.model';
+import {
+  CodeCheck,
+  EmailCodeRequest,
+  MfaEnrollment,
+  SmsCodeRequest,
+} from '@app/core/store/shared/mfa/mfa.model';
 
 @Injectable({ providedIn: 'root' })
 export class MfaService {

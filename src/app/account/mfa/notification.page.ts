@@ -4,8 +4,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { MfaDialogue } from './mfa-dialogue.service';
-import { MfaAction } from './mfa.model';
 
 /** What the title of a push message says when it brings a code. */
 export const PN_ORIGIN_MFA_CODE = 'Reset Password Push Notification';

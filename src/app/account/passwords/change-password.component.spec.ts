@@ -7,8 +7,8 @@ import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { ChangePasswordActions } from '@app/profile/store/profile.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { ChangePasswordComponent } from './change-password.component';
 
 const user: User = {

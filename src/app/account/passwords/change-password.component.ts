@@ -5,7 +5,6 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
-import { MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -13,12 +12,13 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
+import { ResetRequest } from '@app/core/store/auth/reset-password.model';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
-import { ResetRequest } from './reset-password.model';
 
 /**
  * Full-screen modal for a member who knows the old password. Closes with whether the member is to be logged out of

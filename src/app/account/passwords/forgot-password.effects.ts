@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { MfaMedium } from '@app/account/mfa/mfa.model';
 import { ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
+import { MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import { ResetPasswordService } from './reset-password.service';
 
 /** A visitor asks, so the answers also count when a session has ended meanwhile. */

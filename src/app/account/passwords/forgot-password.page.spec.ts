@@ -12,7 +12,7 @@ import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { ForgotPasswordEffects } from './forgot-password.effects';
 import { ForgotPasswordComponent } from './forgot-password.page';
 import { ResetPasswordEffects } from './reset-password.effects';

@@ -11,7 +11,6 @@ import { alertCircle, chatboxOutline, mailOutline } from 'ionicons/icons';
 import { interval } from 'rxjs';
 import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
-import { CodeCheckError, MfaAction, MfaMedium } from '@app/account/mfa/mfa.model';
 import { VerifyCodeFormComponent } from '@app/account/mfa/verify-code-form.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -21,12 +20,18 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { ForgotPasswordActions, ResetPasswordActions } from '@app/core/store/auth/auth.actions';
+import {
+  isAboutCode,
+  ResetCodeCheck,
+  ResetRequest,
+  VerifyOptions,
+} from '@app/core/store/auth/reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
+import { CodeCheckError, MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AttemptsHelper } from './attempts.helper';
-import { isAboutCode, ResetCodeCheck, ResetRequest, VerifyOptions } from './reset-password.model';
 
 /** The member says who it is, types the code that came by SMS, or goes and reads the mail. */
 type Step = 'identify' | 'code' | 'mail';

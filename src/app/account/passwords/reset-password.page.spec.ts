@@ -7,7 +7,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { ResetPasswordEffects } from './reset-password.effects';
 import { ResetPasswordComponent } from './reset-password.page';
 

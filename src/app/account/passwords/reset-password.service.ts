@@ -8,7 +8,7 @@ import {
   ResetCodeCheck,
   ResetRequest,
   VerifyOptions,
-} from './reset-password.model';
+} from '@app/core/store/auth/reset-password.model';
 
 const withoutSession = { headers: { 'No-Auth': 'true' } };
 

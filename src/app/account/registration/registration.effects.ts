@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { map, mergeMap, tap } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
-import { AuthenticationService } from '@app/account/session/authentication.service';
 import { failureCode } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -15,6 +14,7 @@ import {
   LoginPageActions,
   RegistrationPageActions,
 } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';

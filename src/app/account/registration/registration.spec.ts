@@ -9,15 +9,15 @@ import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ConfirmEmailActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
-import { provideTestPage } from '@app/core/testing/provide-test-page';
 import { provideProfile } from '@app/profile/store/provide-profile';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { airlineOfEmail } from './airline-of-email';
 import { ConfirmEmailEffects } from './confirm-email.effects';
 import { FirstTimeLoginComponent } from './first-time-login.page';
 import { InvitationService } from './invitation.service';
 import { PromoCodeEffects } from './promo-code.effects';
-import { RegistrationEffects } from './registration.effects';
 import { RegistrationInviteComponent } from './registration-invite.page';
+import { RegistrationEffects } from './registration.effects';
 import { RegistrationPageComponent } from './registration.page';
 
 const password = 'Aisle-12C';

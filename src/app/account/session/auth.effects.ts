@@ -9,9 +9,9 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
-import { AuthenticationService } from './authentication.service';
 
 /**
  * The roads that end in a session. Each starts the navigation first and gives `loginSuccess` in the same turn:

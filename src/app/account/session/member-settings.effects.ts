@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { ProfileService } from '@app/account/member/profile.service';
-import { UserPreferencesService } from '@app/account/member/user-preferences.service';
 import { UserToolsQuery, UserToolsService } from '@app/account/member/user-tools.service';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
@@ -8,6 +7,7 @@ import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/aut
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { TutorialActions } from '@app/core/store/shared/shared.actions';
+import { UserPreferencesService } from '@app/core/store/shared/user-preferences/user-preferences.service';
 
 /** Loads and saves what the session record keeps of the member's settings and rights. */
 @Injectable()

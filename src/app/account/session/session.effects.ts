@@ -4,8 +4,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, EMPTY, mergeMap, of, switchMap, tap } from 'rxjs';
-import { isComplete, StoredPhone } from '@app/account/member/stored-phone';
+import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
+import { isComplete, StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
@@ -17,6 +18,7 @@ import {
   PromoCodeActions,
   ThirdPartyActions,
 } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
 import { endingSession } from '@app/core/store/persistence/logout-reset';
 import {
@@ -26,11 +28,9 @@ import {
   UTMParamsActions,
 } from '@app/core/store/shared/shared.actions';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
-import { BeaconHelper } from '@app/hotels/booking/beacon/beacon.helper';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { AllInterestsActions } from '@app/profile/store/profile.actions';
 import * as TripsActions from '@app/trips/store/trips.actions';
-import { AuthenticationService } from './authentication.service';
 
 type Login = ReturnType<typeof AuthApiActions.loginSuccess>;
 
@@ -136,7 +136,7 @@ export class SessionEffects {
   /** The parser is loaded for it. Without one, a complete number will do. */
   private async isUsable(phone?: StoredPhone): Promise<boolean> {
     try {
-      const { PhoneNumberHelper } = await import('@app/account/member/phone-number.helper');
+      const { PhoneNumberHelper } = await import('@app/core/phone-numbers/phone-number.helper');
       return new PhoneNumberHelper().isUsable(phone);
     } catch {
       return isComplete(phone);

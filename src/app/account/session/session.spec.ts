@@ -6,6 +6,8 @@ import { provideRouter, Router } from '@angular/router';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
+import { RegistrationEffects } from '@app/account/registration/registration.effects';
 import { interceptors } from '@app/core/http/interceptors';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -20,11 +22,9 @@ import {
 import { authReducers, AuthState } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthEffects } from './auth.effects';
 import { MemberSettingsEffects } from './member-settings.effects';
-import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
-import { RegistrationEffects } from '@app/account/registration/registration.effects';
 import { SessionEffects } from './session.effects';
 
 @Component({ template: '' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthenticationService } from '@app/account/session/authentication.service';
 import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { requestEffect } from '@app/core/store/request-effect';
 
 @Injectable()

@@ -7,11 +7,11 @@ import dayjs from 'dayjs';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { FraudAlertComponent } from '@app/home/fraud/fraud-alert.component';
 
 const MAX_ATTEMPTS = 3;
 

@@ -1,5 +1,5 @@
 import { ValidatorFn } from '@angular/forms';
-import { PhoneNumberHelper } from '@app/account/member/phone-number.helper';
+import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { Country } from '@app/core/store/shared/countries/country.model';
 import { FormValidators } from './form-validators';
 

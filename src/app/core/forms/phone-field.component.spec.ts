@@ -5,7 +5,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, provideState, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { PhoneFieldComponent } from './phone-field.component';
 
 @Component({

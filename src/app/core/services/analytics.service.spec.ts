@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { MemberService } from '@app/account/member/member.service';
 import { User } from '@app/core/store/auth/session.model';
 import { FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 import { AnalyticsService } from './analytics.service';
+import { MemberService } from './member.service';
 
 describe('AnalyticsService', () => {
   const analytics = { setUserId: vi.fn(), setUserProperty: vi.fn(), logEvent: vi.fn() };

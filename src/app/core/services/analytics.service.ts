@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Data, Params } from '@angular/router';
-import { MemberService } from '@app/account/member/member.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { masked } from '@app/core/privacy/masked';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { FirebaseAnalytics, FirebaseSdk } from '@app/core/vendors/firebase.sdk';
+import { MemberService } from './member.service';
 
 type EventParams = Record<string, unknown>;
 

@@ -3,8 +3,8 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
 import { selectTermsAndConditions } from '@app/core/store/shared/shared.selectors';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { TermsModalComponent } from './terms-modal.component';
 
 describe('TermsModalComponent', () => {

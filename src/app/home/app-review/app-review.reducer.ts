@@ -1,19 +1,8 @@
 import { on } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
-import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import * as AppReviewActions from './app-review.actions';
-
-export interface AppReviewState extends RequestState {
-  /** Starts and returns to the front since the member last asked to be asked later. */
-  appSessions: number;
-  reviewDenied: boolean;
-  reviewSent: boolean;
-  showReviewModal: boolean;
-  /** After a booking the question may come without regard to the sessions. */
-  showReviewModalInConfirmation: boolean;
-  /** YYYY-MM-DD. */
-  waitToShowUntil: string | null;
-}
+import { requestReducer } from '@app/core/store/request-reducer';
+import * as AppReviewActions from '@app/core/store/shared/app-review/app-review.actions';
+import { AppReviewState } from '@app/core/store/shared/app-review/app-review.model';
 
 const initialState: AppReviewState = {
   appSessions: 0,

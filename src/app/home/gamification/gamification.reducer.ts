@@ -1,16 +1,7 @@
 import { on } from '@ngrx/store';
-import { FailedResponse } from '@app/core/http/failed-response';
-import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import * as GamificationActions from './gamification.actions';
-import { GamificationCampaign, GamificationStatistics } from './gamification.model';
-
-export interface GamificationState extends RequestState<FailedResponse> {
-  activeCampaigns: GamificationCampaign[];
-  showParticipationModal: boolean;
-  statistics: GamificationStatistics | null;
-  /** The last transaction was sent. */
-  success: boolean;
-}
+import { requestReducer } from '@app/core/store/request-reducer';
+import * as GamificationActions from '@app/core/store/shared/gamification/gamification.actions';
+import { GamificationState } from '@app/core/store/shared/gamification/gamification.model';
 
 const initialState: GamificationState = {
   activeCampaigns: [],

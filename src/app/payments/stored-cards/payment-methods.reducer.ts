@@ -1,16 +1,7 @@
 import { on } from '@ngrx/store';
-import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import * as PaymentMethodsActions from './payment-methods.actions';
-import { StoredCard } from './stored-card.model';
-
-export interface PaymentMethodsState extends RequestState {
-  addSuccess: boolean;
-  updateSuccess: boolean;
-  /** The cards changed on the API; whoever shows them loads them again, which ends `pending` too. */
-  dirty: boolean;
-  loaded: boolean;
-  paymentMethods: StoredCard[];
-}
+import { requestReducer } from '@app/core/store/request-reducer';
+import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import { PaymentMethodsState } from '@app/core/store/shared/payment-methods/stored-card.model';
 
 const initialState: PaymentMethodsState = {
   addSuccess: false,

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
-import { MemberLoyaltySummary } from '@app/account/member/profile.model';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { MemberLoyaltySummary } from '@app/core/services/member.service';
 
 export const loadLoyalty = createAction('[Member/Loyalty] Load Loyalty', props<{ currencyCode: string }>());
 export const loadLoyaltySuccess = createAction(

@@ -1,12 +1,8 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
-import {
-  MemberInterest,
-  MemberLoyaltySummary,
-  ProfileFieldConfig,
-  UnlinkEmailAnswer,
-} from '@app/account/member/profile.model';
+import { MemberInterest, ProfileFieldConfig, UnlinkEmailAnswer } from '@app/account/member/profile.model';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+import { MemberLoyaltySummary } from '@app/core/services/member.service';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import {
   AllInterestsActions,

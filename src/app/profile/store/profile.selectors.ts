@@ -1,15 +1,7 @@
-import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { featureSelectors } from '@app/core/store/feature-selectors';
 import { profileFeatureKey, ProfileState } from './profile.reducer';
 
-const selectProfile = createFeatureSelector<ProfileState>(profileFeatureKey);
-
-/** While the feature is absent it yields nothing rather than fail. */
-function field<Slice extends keyof ProfileState, Field extends keyof ProfileState[Slice]>(
-  slice: Slice,
-  key: Field,
-) {
-  return createSelector(selectProfile, (profile) => profile?.[slice][key]);
-}
+const { field } = featureSelectors<ProfileState>(profileFeatureKey);
 
 export const selectUpdateProfilePending = field('profile', 'pending');
 export const selectUpdateProfileError = field('profile', 'error');

@@ -5,11 +5,11 @@ import { ProfileService } from '@app/account/member/profile.service';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
+import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
-import { AuthenticationService } from '../authentication.service';
-import { linkedFlagOf, SocialPlatform } from './social-platform.model';
 
 /** Logs in with social accounts, and links them to the member's own. */
 @Injectable()

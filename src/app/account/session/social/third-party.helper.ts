@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SocialSignInService } from '@app/core/phone/social-sign-in.service';
+import { SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { ThirdPartyToken } from '@app/core/store/auth/third-party.actions';
-import { SocialPlatform } from './social-platform.model';
 
 /** Lets members sign in to their social accounts, and gives the token with which the API knows them again. */
 @Injectable({ providedIn: 'root' })

@@ -11,8 +11,8 @@ import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/s
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectLoginError, selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
+import { SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { ProfileEffects } from '@app/profile/store/profile.effects';
-import { SocialPlatform } from './social-platform.model';
 import texts from './texts/en.json';
 import { ThirdPartyEffects } from './third-party.effects';
 import { ThirdPartyHelper } from './third-party.helper';

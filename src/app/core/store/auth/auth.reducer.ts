@@ -1,7 +1,6 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { formatPhone, getLocalPhoneNumber, Phone } from '@app/account/member/stored-phone';
-import { VerifyOptions } from '@app/account/passwords/reset-password.model';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+import { formatPhone, getLocalPhoneNumber, Phone } from '@app/core/phone-numbers/stored-phone';
 import { RequestState, requestReducer } from '../request-reducer';
 import {
   AuthApiActions,
@@ -14,6 +13,7 @@ import {
   ThirdPartyActions,
   ValidateAccountActions,
 } from './auth.actions';
+import { VerifyOptions } from './reset-password.model';
 import { Member, NotificationSettings, User } from './session.model';
 import { EmployeeValidation } from './validate-account.actions';
 

@@ -1,23 +1,21 @@
-import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { createSelector } from '@ngrx/store';
+import { featureSelectors } from '../feature-selectors';
 import { AuthState } from './auth.reducer';
 
-const selectAuth = createFeatureSelector<AuthState>('auth');
+const { field, slice } = featureSelectors<AuthState>('auth');
 
-export const selectSessionState = createSelector(selectAuth, ({ auth }) => auth);
+export const selectSessionState = slice('auth');
 /** The session record. After a logout it holds the member's language alone. */
-export const selectUser = createSelector(selectSessionState, ({ user }) => user);
+export const selectUser = field('auth', 'user');
 /** The session record while somebody is logged in. */
 export const selectCurrentSession = createSelector(selectSessionState, ({ loggedIn, user }) =>
   loggedIn ? user : null,
 );
-export const selectIsLoggedIn = createSelector(selectSessionState, ({ loggedIn }) => loggedIn);
-export const selectUserSettings = createSelector(selectSessionState, ({ settings }) => settings);
-export const selectVerifyLastPasswordChange = createSelector(
-  selectSessionState,
-  (session) => session.verifyLastPasswordChange,
-);
-export const selectSessionPending = createSelector(selectSessionState, ({ pending }) => pending);
-export const selectSessionSuccess = createSelector(selectSessionState, ({ success }) => success);
+export const selectIsLoggedIn = field('auth', 'loggedIn');
+export const selectUserSettings = field('auth', 'settings');
+export const selectVerifyLastPasswordChange = field('auth', 'verifyLastPasswordChange');
+export const selectSessionPending = field('auth', 'pending');
+export const selectSessionSuccess = field('auth', 'success');
 
 const noTools: string[] = [];
 export const selectUserTools = createSelector(selectUser, (user) => user?.tools ?? noTools);
@@ -34,61 +32,40 @@ export const selectAccountAirlineCode = createSelector(
 );
 export const selectIsFraudRestricted = createSelector(selectAccount, (account) => account?.restricted);
 
-const selectLoginPage = createSelector(selectAuth, ({ loginPage }) => loginPage);
-export const selectLoginError = createSelector(selectLoginPage, ({ error }) => error);
-export const selectLoginPending = createSelector(selectLoginPage, ({ pending }) => pending);
+export const selectLoginError = field('loginPage', 'error');
+export const selectLoginPending = field('loginPage', 'pending');
 
-const selectRegistrationPage = createSelector(selectAuth, ({ registrationPage }) => registrationPage);
-export const selectRegistrationError = createSelector(selectRegistrationPage, ({ error }) => error);
-export const selectRegistrationPending = createSelector(selectRegistrationPage, ({ pending }) => pending);
-export const selectShowRegistrationConfirmation = createSelector(
-  selectRegistrationPage,
-  ({ showConfirmation }) => showConfirmation,
-);
+export const selectRegistrationError = field('registrationPage', 'error');
+export const selectRegistrationPending = field('registrationPage', 'pending');
+export const selectShowRegistrationConfirmation = field('registrationPage', 'showConfirmation');
 
-const selectThirdParty = createSelector(selectAuth, ({ thirdParty }) => thirdParty);
-export const selectThirdPartyPending = createSelector(selectThirdParty, ({ pending }) => pending);
-export const selectThirdPartyError = createSelector(selectThirdParty, ({ error }) => error);
+export const selectThirdPartyPending = field('thirdParty', 'pending');
+export const selectThirdPartyError = field('thirdParty', 'error');
 
-const selectFirstTimeLogin = createSelector(selectAuth, ({ firstTimeLoginPage }) => firstTimeLoginPage);
-export const selectFirstTimeLoginPending = createSelector(selectFirstTimeLogin, ({ pending }) => pending);
-export const selectFirstTimeLoginError = createSelector(selectFirstTimeLogin, ({ error }) => error);
-export const selectFirstTimeLoginSuccess = createSelector(selectFirstTimeLogin, ({ success }) => success);
+export const selectFirstTimeLoginPending = field('firstTimeLoginPage', 'pending');
+export const selectFirstTimeLoginError = field('firstTimeLoginPage', 'error');
+export const selectFirstTimeLoginSuccess = field('firstTimeLoginPage', 'success');
 
-const selectForgotPassword = createSelector(selectAuth, ({ forgotPassword }) => forgotPassword);
-export const selectForgotPasswordPending = createSelector(selectForgotPassword, ({ pending }) => pending);
-export const selectForgotPasswordError = createSelector(selectForgotPassword, ({ error }) => error);
-export const selectForgotPasswordResponse = createSelector(selectForgotPassword, ({ response }) => response);
-export const selectForgotPasswordAttempts = createSelector(selectForgotPassword, ({ attempts }) => attempts);
+export const selectForgotPasswordPending = field('forgotPassword', 'pending');
+export const selectForgotPasswordError = field('forgotPassword', 'error');
+export const selectForgotPasswordResponse = field('forgotPassword', 'response');
+export const selectForgotPasswordAttempts = field('forgotPassword', 'attempts');
 export const selectVerifyOptionsPending = selectForgotPasswordPending;
-export const selectVerifyOptionsError = createSelector(
-  selectForgotPassword,
-  ({ verifyOptionsError }) => verifyOptionsError,
-);
-export const selectVerifyOptionsResponse = createSelector(
-  selectForgotPassword,
-  ({ verifyOptionsResponse }) => verifyOptionsResponse,
-);
+export const selectVerifyOptionsError = field('forgotPassword', 'verifyOptionsError');
+export const selectVerifyOptionsResponse = field('forgotPassword', 'verifyOptionsResponse');
 
-const selectSelectUserPage = createSelector(selectAuth, ({ selectUserPage }) => selectUserPage);
-export const selectSelectUserPending = createSelector(selectSelectUserPage, ({ pending }) => pending);
-export const selectSelectUserError = createSelector(selectSelectUserPage, ({ error }) => error);
+export const selectSelectUserPending = field('selectUserPage', 'pending');
+export const selectSelectUserError = field('selectUserPage', 'error');
 
-const selectResetPassword = createSelector(selectAuth, ({ resetPassword }) => resetPassword);
-export const selectResetPasswordPending = createSelector(selectResetPassword, ({ pending }) => pending);
-export const selectResetPasswordError = createSelector(selectResetPassword, ({ error }) => error);
-export const selectResetPasswordResponse = createSelector(selectResetPassword, ({ response }) => response);
-export const selectValidateCodeResetPasswordSuccess = createSelector(selectResetPassword, ({ h }) => h);
+export const selectResetPasswordPending = field('resetPassword', 'pending');
+export const selectResetPasswordError = field('resetPassword', 'error');
+export const selectResetPasswordResponse = field('resetPassword', 'response');
+export const selectValidateCodeResetPasswordSuccess = field('resetPassword', 'h');
 export const selectValidateCodeResetPasswordFailure = selectResetPasswordError;
 
-const selectPromoCode = createSelector(selectAuth, ({ promoCode }) => promoCode);
-export const selectPromoCodeInviteCode = createSelector(selectPromoCode, ({ invite_code }) => invite_code);
-export const selectPromoCodeError = createSelector(selectPromoCode, ({ error }) => error);
+export const selectPromoCodeInviteCode = field('promoCode', 'invite_code');
+export const selectPromoCodeError = field('promoCode', 'error');
 
-const selectValidateAccount = createSelector(selectAuth, ({ validateAccount }) => validateAccount);
-export const selectValidateAccountPending = createSelector(selectValidateAccount, ({ pending }) => pending);
-export const selectValidateAccountError = createSelector(selectValidateAccount, ({ error }) => error);
-export const selectValidateAccountResponse = createSelector(
-  selectValidateAccount,
-  ({ response }) => response,
-);
+export const selectValidateAccountPending = field('validateAccount', 'pending');
+export const selectValidateAccountError = field('validateAccount', 'error');
+export const selectValidateAccountResponse = field('validateAccount', 'response');

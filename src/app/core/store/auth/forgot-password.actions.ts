@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
-import { AccountCredentials, ResetRequest, VerifyOptions } from '@app/account/passwords/reset-password.model';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { AccountCredentials, ResetRequest, VerifyOptions } from './reset-password.model';
 
 export const resetPassword = createAction('[Forgot Password] Reset', props<{ credentials: ResetRequest }>());
 export const resetPasswordSuccess = createAction(

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
-import { NewPassword, ResetCodeCheck } from '@app/account/passwords/reset-password.model';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { NewPassword, ResetCodeCheck } from './reset-password.model';
 
 export const validate = createAction('[Reset Password] Validate', props<{ hash: string }>());
 export const validateSuccess = createAction('[Reset Password] Validate Success');

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
-import { SocialLinkedFlag } from '@app/account/session/social/social-platform.model';
 import { User } from './session.model';
+import { SocialLinkedFlag } from './social-platform.model';
 
 /** A platform's sign-in token: a text, or a record for the platforms that give more. */
 export type ThirdPartyToken = string | object;

@@ -3,7 +3,7 @@ import { Action, ActionReducer, combineReducers, INIT, MetaReducer } from '@ngrx
 import { it } from 'vitest';
 import { authReducers } from '../auth/auth.reducer';
 import { AirlinesActions, AirportsActions, DeviceActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers } from '@app/core/store/shared/shared.reducer';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { logoutMetaReducer } from './logout-reset';
 import { StateMirror } from './state-mirror';
 

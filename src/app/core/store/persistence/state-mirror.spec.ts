@@ -13,11 +13,12 @@ import {
   provideStore,
   Store,
 } from '@ngrx/store';
+import { AirlinesActions, DeviceActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { SharedState } from '@app/core/store/shared/shared.model';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthApiActions, ResetPasswordActions } from '../auth/auth.actions';
 import { authReducers, AuthState } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
-import { AirlinesActions, DeviceActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
-import { sharedReducers, SharedState } from '@app/core/store/shared/shared.reducer';
 import { endingSession, logoutMetaReducer } from './logout-reset';
 import { StateMirror } from './state-mirror';
 

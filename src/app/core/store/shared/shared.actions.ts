@@ -1,11 +1,8 @@
-export * as MfaActions from '@app/account/mfa/mfa.actions';
-export * as AppReviewActions from '@app/home/app-review/app-review.actions';
-export * as GamificationActions from '@app/home/gamification/gamification.actions';
-export * as PaymentMethodsActions from '@app/payments/stored-cards/payment-methods.actions';
 export * as AirlinesActions from './airlines/airlines.actions';
 export * as AirportsActions from './airports/airports.actions';
 export * as AppConfigActions from './app-config/app-config.actions';
 export * as AppFeedbackActions from './app-feedback/app-feedback.actions';
+export * as AppReviewActions from './app-review/app-review.actions';
 export * as CoTravelerAddActions from './co-travelers/co-traveler-add.actions';
 export * as CoTravelerUpdateMemberActions from './co-travelers/co-traveler-update-member.actions';
 export * as CoTravelersActions from './co-travelers/co-travelers.actions';
@@ -15,9 +12,12 @@ export * as DemandCalendarActions from './demand-calendar/demand-calendar.action
 export * as DestinationImagesActions from './destination-images/destination-images.actions';
 export * as DeviceActions from './device/device.actions';
 export * as FeatureFlagsActions from './feature-flags/feature-flags.actions';
+export * as GamificationActions from './gamification/gamification.actions';
 export * as AbandonHotelCardActions from './home-cards/abandon-hotel-card.actions';
 export * as NeedARoomCardActions from './home-cards/need-a-room-card.actions';
 export * as RemoteConfigActions from './home-cards/remote-config.actions';
+export * as MfaActions from './mfa/mfa.actions';
+export * as PaymentMethodsActions from './payment-methods/payment-methods.actions';
 export * as RciActions from './rci/rci.actions';
 export * as ArrivalAirportRecentSearchesActions from './recent-searches/arrival-airport-recent-searches.actions';
 export * as CarRecentSearchesActions from './recent-searches/car-recent-searches.actions';

@@ -1,19 +1,7 @@
-import { createFeatureSelector, createSelector } from '@ngrx/store';
-import { SharedState } from './shared.reducer';
+import { featureSelectors } from '../feature-selectors';
+import { SharedState } from './shared.model';
 
-const selectShared = createFeatureSelector<SharedState>('shared');
-
-function slice<Slice extends keyof SharedState>(name: Slice) {
-  return createSelector(selectShared, (shared) => shared?.[name]);
-}
-
-/** One field of one slice. While the feature is absent it yields nothing rather than fail. */
-function field<Slice extends keyof SharedState, Field extends keyof SharedState[Slice]>(
-  name: Slice,
-  key: Field,
-) {
-  return createSelector(slice(name), (held) => held?.[key]);
-}
+const { field, slice } = featureSelectors<SharedState>('shared');
 
 export const selectAbandonHotelCard = field('abandonHotelCard', 'card');
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { FeedbackService } from '@app/account/member/feedback.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as AppFeedbackActions from './app-feedback.actions';
+import { FeedbackService } from './feedback.service';
 
 @Injectable()
 export class AppFeedbackEffects {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ShareItineraryService } from '@app/account/member/share-itinerary.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as CoTravelerAddActions from './co-traveler-add.actions';
 import * as CoTravelerUpdateMemberActions from './co-traveler-update-member.actions';
 import * as CoTravelersActions from './co-travelers.actions';
+import { ShareItineraryService } from './share-itinerary.service';
 
 @Injectable()
 export class CoTravelersEffects {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { UserPreferencesService } from '@app/account/member/user-preferences.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as UserPreferencesActions from './user-preferences.actions';
+import { UserPreferencesService } from './user-preferences.service';
 
 @Injectable()
 export class UserPreferencesEffects {

@@ -1,0 +1,121 @@
+import { Component, effect, inject, Injector, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { ProfileHelper } from '@app/account/member/profile.helper';
+import { BeaconHelper } from '@app/core/fraud/beacon.helper';
+import { AppLifecycleService } from '@app/core/phone/app-lifecycle.service';
+import { GoogleSignInService } from '@app/core/phone/google-sign-in.service';
+import { PlatformService } from '@app/core/phone/platform.service';
+import { SplashScreenService } from '@app/core/phone/splash-screen.service';
+import { TrackingPermissionService } from '@app/core/phone/tracking-permission.service';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
+import {
+  AirlinesActions,
+  AirportsActions,
+  AppConfigActions,
+  AppReviewActions,
+  CountriesActions,
+} from '@app/core/store/shared/shared.actions';
+import { FacebookSdk } from '@app/core/vendors/facebook.sdk';
+import { checkUTMExpiration } from './deep-links/check-utm-expiration';
+import { loadDeepLinks } from './deep-links/load-deep-links';
+import { checkNetwork } from './start-up/check-network';
+import { checkValidEligibleTraveler } from './start-up/check-valid-eligible-traveler';
+import { closeLeftOverlays } from './start-up/close-left-overlays';
+import { firstTimeCheck } from './start-up/first-time-check';
+import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
+import { loadUserTools } from './start-up/load-user-tools';
+import { openFirstScreen } from './start-up/open-first-screen';
+import { physicalBackButtonHandler } from './start-up/physical-back-button';
+import { resumeSession } from './start-up/resume-session';
+import { sendTrackView } from './start-up/send-track-view';
+import { showTheme } from './start-up/show-theme';
+import { tellLostPages } from './start-up/tell-lost-pages';
+
+const ignore = () => undefined;
+
+/** The frame of every page, and all that happens once in a run of the app. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet],
+  template: `<ion-app>
+    <ion-router-outlet [swipeGesture]="false" (stackDidChange)="removeLogo()" />
+  </ion-app>`,
+})
+export class AppComponent {
+  private readonly injector = inject(Injector);
+  private readonly isPhone = inject(PlatformService).isNative;
+  private readonly outlet = viewChild.required(IonRouterOutlet);
+
+  /** No step waits for the one before it. The phone is ready before the scripts of the page run. */
+  constructor() {
+    const store = inject(Store);
+    const topUrl = () => this.outlet().getLastUrl() ?? '';
+
+    firstTimeCheck();
+    store.dispatch(AirlinesActions.loadAirlines());
+    store.dispatch(AppConfigActions.getAppConfig());
+    void inject(RemoteConfigService).auth();
+    void inject(AnalyticsService).initializeFirebase();
+    inject(GoogleSignInService).initialize().catch(ignore);
+    store.dispatch(AppReviewActions.appSession());
+    void this.startListeningToNotifications();
+    inject(ProfileHelper).verifyPhoneTheme();
+    physicalBackButtonHandler(topUrl);
+    loadDeepLinks();
+    checkNetwork();
+    void this.checkVersions();
+    sendTrackView();
+    closeLeftOverlays();
+    tellLostPages();
+    store.dispatch(AirportsActions.loadAirports());
+    store.dispatch(CountriesActions.loadCountries());
+    inject(BeaconHelper).resetFlags().catch(ignore);
+    listenToLaunchdarklyLogin();
+    showTheme();
+
+    const session = store.selectSignal(selectCurrentSession)();
+    if (session) resumeSession(session);
+    openFirstScreen(session);
+    // The texts of the member's language are there already: see app.config.ts.
+    const translate = inject(TranslateService);
+    effect(() => (document.documentElement.lang = translate.currentLang() ?? 'en'));
+
+    inject(AppLifecycleService)
+      .resumes$.pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        store.dispatch(AppReviewActions.appSession());
+        void this.checkVersions();
+      });
+    inject(TrackingPermissionService).getTrackingPermission().catch(ignore);
+    checkValidEligibleTraveler(topUrl);
+    inject(FacebookSdk).start();
+    loadUserTools();
+
+    checkUTMExpiration();
+    const splashScreen = inject(SplashScreenService);
+    setTimeout(() => splashScreen.hide().catch(ignore), 3000);
+  }
+
+  /** The logo of index.html stands until there is a page. */
+  protected removeLogo(): void {
+    document.getElementById('logo')?.remove();
+  }
+
+  private async startListeningToNotifications(): Promise<void> {
+    if (!this.isPhone) return;
+    const { PushNotifications } = await import('./deep-links/push-notifications');
+    this.injector.get(PushNotifications).startListeningToNotifications();
+  }
+
+  private async checkVersions(): Promise<void> {
+    if (!this.isPhone) return;
+    const { VersionCheck } = await import('./start-up/check-versions');
+    await this.injector.get(VersionCheck).checkVersions();
+  }
+}

@@ -1,0 +1,58 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  importProvidersFrom,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { combineReducers, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { arrowBackOutline } from 'ionicons/icons';
+import { AuthModule } from '@app/account/session/auth.module';
+import { interceptors } from '@app/core/http/interceptors';
+import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
+import { LanguageService } from '@app/core/i18n/language.service';
+import { uncoverPage } from '@app/core/services/uncover-page';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import { ForgetfulStore } from '@app/core/store/forgetful-store';
+import { metaReducers } from '@app/core/store/persistence/meta-reducers';
+import { ErrorReporter } from '@app/core/vendors/error-reporter';
+import { provideProfile } from '@app/profile/store/provide-profile';
+import { AppRoutingModule } from './app-routing.module';
+import { SharedModule } from './store/shared.module';
+
+const reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: ErrorReporter },
+    provideIonicAngular({
+      mode: 'md',
+      useSetInputAPI: true,
+      backButtonIcon: arrowBackOutline,
+      // Screen readers then read the page that has opened.
+      focusManagerPriority: ['heading'],
+      animated: !reducedMotion,
+      // Messages may hold markup; Ionic sanitises it, and AlertHelper before it.
+      innerHTMLTemplatesEnabled: true,
+    }),
+    provideHttpClient(withInterceptors(interceptors)),
+    provideStore(
+      { auth: combineReducers(authReducers) },
+      { metaReducers, runtimeChecks: { strictActionTypeUniqueness: true } },
+    ),
+    { provide: Store, useClass: ForgetfulStore },
+    provideEffects(),
+    provideProfile(),
+    provideTranslateService({ loader: { provide: TranslateLoader, useExisting: AppTranslateLoader } }),
+    // The first page waits for its texts.
+    provideAppInitializer(() => inject(LanguageService).useMembers()),
+    provideAppInitializer(uncoverPage),
+    importProvidersFrom(SharedModule, AuthModule, AppRoutingModule),
+  ],
+};

@@ -1,0 +1,78 @@
+import { Routes } from '@angular/router';
+import { _ } from '@ngx-translate/core';
+import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { homeGuard } from '@app/account/guards/home.guard';
+import { MfaGuard } from '@app/account/guards/mfa.guard';
+import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
+import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
+import { IntroPageComponent } from '@app/account/intro/intro.page';
+
+const plain = () => import('../core/pages/plain.page').then((m) => m.PlainPage);
+const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
+const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
+
+export const routes: Routes = [
+  {
+    path: '',
+    pathMatch: 'full',
+    component: IntroPageComponent,
+    data: { title: 'Home' },
+  },
+  {
+    path: 'tabs',
+    loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
+      {
+        path: 'home',
+        canMatch: [homeGuard],
+        canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard],
+        loadComponent: plain,
+        data: { title: 'Landing', heading: _('search'), picture: 'skyline-dawn' },
+      },
+      { path: 'trips', loadChildren: trips },
+      {
+        path: 'invite',
+        canActivate: [FraudUserGuard],
+        loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule),
+      },
+      {
+        path: 'watchlist',
+        loadChildren: () => import('@app/watchlist/watchlist.module').then((m) => m.WatchlistModule),
+      },
+      { path: 'profile', loadChildren: profile },
+    ],
+  },
+  { path: 'hotels', loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule) },
+  // Before "flights", which would take it.
+  { path: 'flights/loads-marketplace-landing/:tab', redirectTo: 'flex' },
+  { path: 'flights', loadChildren: () => import('@app/flights/flights.module').then((m) => m.FlightsModule) },
+  { path: 'profile', loadChildren: profile },
+  { path: 'cars', loadChildren: () => import('@app/cars/cars.module').then((m) => m.CarsModule) },
+  { path: 'cruises', loadChildren: () => import('@app/cruises/cruises.module').then((m) => m.CruisesModule) },
+  { path: 'trips', loadChildren: trips },
+  { path: 'flex', loadChildren: () => import('@app/flex/flex.module').then((m) => m.FlexModule) },
+  {
+    path: 'app-review',
+    loadComponent: plain,
+    data: { title: 'App Review', heading: _('plain_page.app_review'), picture: 'terrace-dawn' },
+  },
+  {
+    path: 'duplicate-email',
+    loadComponent: () =>
+      import('@app/account/email/duplicate-email.page').then((m) => m.DuplicateEmailComponent),
+    data: { title: 'Duplicate Email' },
+  },
+  {
+    path: 'unlink-email',
+    loadComponent: () =>
+      import('@app/account/email/unlink-email-redirect.page').then((m) => m.UnlinkEmailRedirectComponent),
+    data: { title: 'Unlink Email' },
+  },
+  {
+    path: 'notification',
+    loadComponent: () =>
+      import('@app/account/mfa/notification.page').then((m) => m.NotificationPageComponent),
+  },
+  { path: '**', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Home' } },
+];

@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { Action, provideState, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { authReducers } from '@app/core/store/auth/auth.reducer';
+import {
+  AirlinesActions,
+  AppConfigActions,
+  CountriesActions,
+  FeatureFlagsActions,
+} from '@app/core/store/shared/shared.actions';
+import { sharedReducers } from '@app/shell/store/shared.reducer';
+import { checkNetwork } from './check-network';
+
+describe('checkNetwork', () => {
+  const changes$ = new Subject<boolean>();
+  const logEvent = vi.fn();
+  const dismiss = vi.fn();
+  const present = vi.fn();
+  let loads: string[];
+
+  function start(online: boolean): Store {
+    vi.clearAllMocks();
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore(),
+        provideState('auth', authReducers),
+        provideState('shared', sharedReducers),
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: NetworkStatusService, useValue: { changes$, online } },
+        { provide: ToastController, useValue: { create: async () => ({ present, dismiss }) } },
+        { provide: AnalyticsService, useValue: { logEvent } },
+      ],
+    });
+    TestBed.runInInjectionContext(checkNetwork);
+    loads = [];
+    TestBed.inject(ScannedActionsSubject).subscribe(({ type }: Action) => loads.push(type));
+    return TestBed.inject(Store);
+  }
+  afterEach(() => void vi.useRealTimers());
+
+  it('counts the state at the start: says that there is no network, and brings the rest with the first', async () => {
+    const store = start(false);
+    store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [] }));
+    store.dispatch(AppConfigActions.getAppConfig());
+    store.dispatch(AuthApiActions.loginSuccess({ user: { member: {}, account: {} } }));
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(present).toHaveBeenCalledTimes(1);
+
+    loads = [];
+    changes$.next(true);
+    await vi.advanceTimersByTimeAsync(1999);
+    expect([dismiss.mock.calls.length, loads]).toEqual([1, []]);
+    expect(logEvent.mock.calls).toEqual([['network_error', { url: '/' }]]);
+    store.dispatch(CountriesActions.loadCountries());
+    loads = [];
+    await vi.advanceTimersByTimeAsync(1);
+    expect(loads).toEqual(['[Airports] Load Airports', FeatureFlagsActions.loadFeatureFlags.type]);
+  });
+
+  it('says nothing while the network is there, nor loads anything while it is gone again', async () => {
+    start(true);
+    changes$.next(true);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([present, logEvent].map((called) => called.mock.calls.length)).toEqual([0, 0]);
+    changes$.next(false);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([present.mock.calls.length, loads]).toEqual([1, []]);
+  });
+});

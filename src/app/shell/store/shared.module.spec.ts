@@ -1,0 +1,311 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { Action, provideStore, Store } from '@ngrx/store';
+import { environment } from '@app/core/settings/environment';
+import * as HotelDestinationsActions from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
+import {
+  AbandonHotelCardActions,
+  AirlinesActions,
+  AirportsActions,
+  AppConfigActions,
+  AppFeedbackActions,
+  ArrivalAirportRecentSearchesActions,
+  CarRecentSearchesActions,
+  CoTravelerAddActions,
+  CoTravelersActions,
+  CoTravelerUpdateMemberActions,
+  CountriesActions,
+  CurrencyActions,
+  DepartureAirportRecentSearchesActions,
+  DeviceActions,
+  HotelRecentSearchesActions,
+  HotelRecentViewsActions,
+  HotelRecentViewsApiActions,
+  NeedARoomCardActions,
+  RciActions,
+  TrendingDestinationsActions,
+  UserPreferencesActions,
+} from '@app/core/store/shared/shared.actions';
+import { SharedModule } from './shared.module';
+
+let store: Store;
+let backend: HttpTestingController;
+let last: Action;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    imports: [SharedModule],
+    providers: [provideStore(), provideEffects(), provideHttpClient(), provideHttpClientTesting()],
+  });
+  store = TestBed.inject(Store);
+  backend = TestBed.inject(HttpTestingController);
+  TestBed.inject(Actions).subscribe((action) => (last = action));
+});
+
+afterEach(() => backend.verify());
+
+// Effects pass most records on as they come, so that few fields matter.
+const some = <T>(fields: object = { some: 'record' }) => fields as T;
+const list = <T>() => [some<T>()];
+
+const heathrow = {
+  airportCode: 'LHR',
+  airportName: 'Heathrow',
+  city: 'London',
+  lat: '51.47',
+  lng: '-0.45',
+  name: 'LHR - Heathrow, London',
+  displayText: 'LHR - Heathrow, London',
+};
+const airportTexts = ['LHR - Old name - London - 0 - 0', 'LHR - Heathrow - London - 51.47 - -0.45'];
+const recentAirports = { data: [{ airport_code: 'LHR' }, { airport_code: 'LOND' }] };
+
+describe('an action that asks the API', () => {
+  interface Question {
+    ask: Action;
+    request: string;
+    answer: object;
+    success: Action;
+    failure: { type: string };
+    attempts?: number;
+  }
+
+  it.each<Question>([
+    {
+      ask: AbandonHotelCardActions.getAbandonHotelCard(),
+      request: 'GET /api/v2/abandon_hotel_card.json',
+      answer: some(),
+      success: AbandonHotelCardActions.getAbandonHotelCardSuccess({ card: some() }),
+      failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
+    },
+    {
+      ask: AirlinesActions.loadAirlines(),
+      request: 'GET /airlines',
+      answer: list(),
+      success: AirlinesActions.loadAirlinesSuccess({ airlines: list() }),
+      failure: AirlinesActions.loadAirlinesFailure,
+      attempts: 6,
+    },
+    {
+      ask: AirlinesActions.LoadAirlinesPricingInCRS({ employeeAirlineCode: 'UA' }),
+      request: 'GET /general/airlines-pricing-in-crs?employeeAirlineCode=UA',
+      answer: ['UA'],
+      success: AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS: ['UA'] }),
+      failure: AirlinesActions.LoadAirlinesPricingInCRSFailure,
+    },
+    {
+      ask: AirportsActions.loadAirports(),
+      request: 'GET /airports',
+      answer: airportTexts,
+      success: AirportsActions.loadAirportsSuccess({ airports: { LHR: heathrow } }),
+      failure: AirportsActions.loadAirportsFailure,
+    },
+    {
+      ask: AirportsActions.getNearbyAirports({ coords: { latitude: 51.5, longitude: -0.1 } }),
+      request: 'GET /airports/location?latitude=51.5&longitude=-0.1',
+      answer: airportTexts,
+      success: AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: { LHR: heathrow } }),
+      failure: AirportsActions.getNearbyAirportsFailure,
+    },
+    {
+      ask: AppConfigActions.getAppConfig(),
+      request: 'GET /api/v2/ffs_app_config_V2.json',
+      answer: { a_switch: '1' },
+      success: AppConfigActions.getAppConfigSuccess({ config: { a_switch: '1' } }),
+      failure: AppConfigActions.getAppConfigFailure,
+    },
+    {
+      ask: AppFeedbackActions.postAppFeedback({ feedback: { toJsonRequest: () => some() } }),
+      request: 'POST /api/v1/user_feedback.json',
+      answer: some(),
+      success: AppFeedbackActions.postAppFeedbackSuccess(),
+      failure: AppFeedbackActions.postAppFeedbackFailure,
+    },
+    {
+      ask: CarRecentSearchesActions.loadCarRecentSearches(),
+      request: 'GET /api/v1/recent_car_searches.json?enable=',
+      answer: { data: list() },
+      success: CarRecentSearchesActions.loadCarRecentSearchesSuccess({ recentSearches: list() }),
+      failure: CarRecentSearchesActions.loadCarRecentSearchesFailure,
+    },
+    {
+      ask: CoTravelersActions.getCoTravelers({ itineraryId: 7 }),
+      request: 'GET /api/v1/rms_itineraries/get_members/7',
+      answer: some(),
+      success: CoTravelersActions.getCoTravelersSuccess({ response: some() }),
+      failure: CoTravelersActions.getCoTravelersFailure,
+    },
+    {
+      ask: CoTravelersActions.removeFromItinerary({ shareItineraryCode: 7 }),
+      request: 'PATCH /api/v1/rms_itineraries/remove_from_itinerary/7',
+      answer: { sharedItinerary: { id: 7 } },
+      success: CoTravelersActions.removeFromItinerarySuccess({ response: { sharedItinerary: { id: 7 } } }),
+      failure: CoTravelersActions.getCoTravelersFailure,
+    },
+    {
+      ask: CoTravelerAddActions.addCoTraveler({ params: some() }),
+      request: 'POST /api/v1/rms_itineraries',
+      answer: some(),
+      success: CoTravelerAddActions.addCoTravelerSuccess({ response: some() }),
+      failure: CoTravelerAddActions.addCoTravelerFailure,
+    },
+    {
+      ask: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'abc' }),
+      request: 'PATCH /api/v1/rms_itineraries/add_member/abc',
+      answer: some(),
+      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: some() }),
+      failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
+    },
+    {
+      ask: CountriesActions.loadCountries(),
+      request: 'GET /api/v1/countries.json?nanp=true',
+      answer: list(),
+      success: CountriesActions.loadCountriesSuccess({ countries: list() }),
+      failure: CountriesActions.loadCountriesFailure,
+    },
+    {
+      ask: CurrencyActions.loadBookableCurrencies(),
+      request: 'GET /api/v1/currency_config.json',
+      answer: { enabled_booking_currencies: ['USD'] },
+      success: CurrencyActions.loadBookableCurrenciesSuccess({ bookableCurrencies: ['USD'] }),
+      failure: CurrencyActions.loadBookableCurrenciesFailure,
+    },
+    {
+      ask: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearches(),
+      request: 'GET /api/v1/recent_flight_search_destinations.json?type=departure',
+      answer: recentAirports,
+      success: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesSuccess({
+        destinations: [some({ airport_code: 'LHR' })],
+      }),
+      failure: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesFailure,
+    },
+    {
+      ask: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearches(),
+      request: 'GET /api/v1/recent_flight_search_destinations.json?type=arrival',
+      answer: recentAirports,
+      success: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesSuccess({
+        destinations: [some({ airport_code: 'LHR' })],
+      }),
+      failure: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesFailure,
+    },
+    {
+      ask: HotelDestinationsActions.loadHotelDestination(),
+      request: 'GET /api/v1/hotels/deal_destinations.json?type=by_regions',
+      answer: list(),
+      success: HotelDestinationsActions.loadHotelDestinationSuccess({ destinations: list() }),
+      failure: HotelDestinationsActions.loadHotelDestinationFailure,
+    },
+    {
+      ask: HotelRecentSearchesActions.loadHotelRecentSearches(),
+      request: 'GET /api/v1/recent_hotel_searches.json?enable=',
+      answer: { data: list() },
+      success: HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({ recentSearches: list() }),
+      failure: HotelRecentSearchesActions.loadHotelRecentSearchesFailure,
+    },
+    {
+      ask: HotelRecentViewsActions.loadHotelRecentViews(),
+      request: 'GET /api/v1/recent_hotel_views.json?enable=',
+      answer: { data: list() },
+      success: HotelRecentViewsApiActions.loadSuccess({ destinations: list() }),
+      failure: HotelRecentViewsApiActions.loadFailure,
+    },
+    {
+      ask: NeedARoomCardActions.getNeedARoomCard(),
+      request: 'GET /api/v2/need_a_room_card.json',
+      answer: some(),
+      success: NeedARoomCardActions.getNeedARoomCardSuccess({ card: some() }),
+      failure: NeedARoomCardActions.getNeedARoomCardFailure,
+    },
+    {
+      ask: RciActions.getRciRedirectUrl(),
+      request: 'GET /api/v1/rci/redirect.json',
+      answer: { redirect_to: 'https://a.test' },
+      success: RciActions.getRciRedirectUrlSuccess({ response: { redirect_to: 'https://a.test' } }),
+      failure: RciActions.getRciRedirectUrlError,
+    },
+    {
+      ask: TrendingDestinationsActions.loadTrendingDestinations({ lat: 0, lng: -78.5 }),
+      request: 'GET /api/v2/trending/destinations?latitude=0&longitude=-78.5&limit=10',
+      answer: list(),
+      success: TrendingDestinationsActions.loadTrendingDestinationsSuccess({ destinations: list() }),
+      failure: TrendingDestinationsActions.loadTrendingDestinationsFailure,
+    },
+    {
+      ask: TrendingDestinationsActions.loadTrendingDestinations({ lat: null, lng: null }),
+      request: 'GET /api/v2/trending/destinations?latitude=0&longitude=0&limit=10',
+      answer: list(),
+      success: TrendingDestinationsActions.loadTrendingDestinationsSuccess({ destinations: list() }),
+      failure: TrendingDestinationsActions.loadTrendingDestinationsFailure,
+    },
+    {
+      ask: UserPreferencesActions.loadUserPreferences(),
+      request: 'GET /api/v1/ups_user_preferences/available_languages?fd=df',
+      answer: list(),
+      success: UserPreferencesActions.loadUserPreferencesSuccess({ userPreferences: list() }),
+      failure: UserPreferencesActions.loadUserPreferencesFailure,
+    },
+  ])('$request', ({ ask, request, answer, success, failure, attempts = 1 }) => {
+    const [method, path] = request.split(' ');
+    const sent = () => backend.expectOne({ method, url: environment.apiUrl + path });
+
+    store.dispatch(ask);
+    for (let attempt = 1; attempt <= attempts; attempt++) {
+      sent().flush({ error_code: 'Refused' }, { status: 422, statusText: 'Refused' });
+    }
+    expect(last).toMatchObject({ type: failure.type, status: 422, error: { error_code: 'Refused' } });
+
+    store.dispatch(ask);
+    sent().flush(answer);
+    expect(last).toEqual(success);
+  });
+});
+
+it('archives a search only when the API has', () => {
+  const destination = 'Rome & Lazio, Italy';
+  const url = `${environment.apiUrl}/api/v1/recent_hotel_searches.json?destination=Rome%20%26%20Lazio,%20Italy`;
+  const archive = () => {
+    store.dispatch(HotelRecentSearchesActions.archiveHotelRecentSearch({ destination }));
+    return backend.expectOne({ method: 'DELETE', url });
+  };
+
+  archive().flush(null, { status: 500, statusText: 'Broken' });
+  expect(last).toEqual(HotelRecentSearchesActions.archiveHotelFailure());
+  archive().flush({ destination: 'whatever' });
+  expect(last).toEqual(HotelRecentSearchesActions.archiveHotelSuccess({ destination }));
+});
+
+it('sends the record of the device as it is, without the session', () => {
+  const request = some<Parameters<typeof DeviceActions.updateInformation>[0]['request']>();
+  const send = () => {
+    store.dispatch(DeviceActions.updateInformation({ request }));
+    return backend.expectOne({ method: 'POST', url: `${environment.apiUrl}/api/v1/device.json` });
+  };
+
+  const sent = send();
+  expect(sent.request.body).toEqual(request);
+  expect(sent.request.headers.get('No-Auth')).toBe('true');
+  sent.flush({});
+  expect(last).toEqual(DeviceActions.updateInformationSuccess());
+  send().flush({ error_code: 'Refused' }, { status: 422, statusText: 'Refused' });
+  expect(last).toMatchObject({
+    type: DeviceActions.updateInformationFailure.type,
+    error: { status: 422, error: { error_code: 'Refused' } },
+  });
+});
+
+it('asks for no countries while some are held', () => {
+  store.dispatch(CountriesActions.loadCountriesSuccess({ countries: list() }));
+  store.dispatch(CountriesActions.loadCountries());
+  backend.expectNone(() => true);
+});
+
+it('takes the latest recent views only', () => {
+  store.dispatch(HotelRecentViewsActions.loadHotelRecentViews());
+  store.dispatch(HotelRecentViewsActions.loadHotelRecentViews());
+  const [older, newer] = backend.match(() => true);
+  expect(older.cancelled).toBe(true);
+  newer.flush({ data: list() });
+  expect(last).toEqual(HotelRecentViewsApiActions.loadSuccess({ destinations: list() }));
+});

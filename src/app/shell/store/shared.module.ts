@@ -1,0 +1,66 @@
+import { NgModule } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { MfaEffects } from '@app/account/mfa/mfa.effects';
+import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effects';
+import { AirportsEffects } from '@app/core/store/shared/airports/airports.effects';
+import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
+import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
+import {
+  AddCoTravelerEffects,
+  CoTravelersEffects,
+  RemoveCoTravelerEffects,
+  UpdateCoTravelerMemberEffects,
+} from '@app/core/store/shared/co-travelers/co-travelers.effects';
+import { CountriesEffects } from '@app/core/store/shared/countries/countries.effects';
+import { CurrencyEffects } from '@app/core/store/shared/currency/currency.effects';
+import { DeviceEffects } from '@app/core/store/shared/device/device.effects';
+import { FeatureFlagsEffects } from '@app/core/store/shared/feature-flags/feature-flags.effects';
+import { AbandonHotelCardEffects } from '@app/core/store/shared/home-cards/abandon-hotel-card.effects';
+import { NeedARoomCardEffects } from '@app/core/store/shared/home-cards/need-a-room-card.effects';
+import { HotelDestinationEffects } from '@app/core/store/shared/hotel-destinations/hotel-destination.effects';
+import { RciEffects } from '@app/core/store/shared/rci/rci.effects';
+import {
+  ArrivalAirportRecentSearchesEffects,
+  DepartureAirportRecentSearchesEffects,
+} from '@app/core/store/shared/recent-searches/airport-recent-searches.effects';
+import { CarRecentSearchesEffects } from '@app/core/store/shared/recent-searches/car-recent-searches.effects';
+import { HotelRecentSearchesEffects } from '@app/core/store/shared/recent-searches/hotel-recent-searches.effects';
+import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/hotel-recent-views.effects';
+import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
+import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
+import { sharedReducers } from './shared.reducer';
+
+/** The `shared` feature and whatever fills it. Imported once, at the root. */
+@NgModule({
+  providers: [
+    provideState('shared', sharedReducers),
+    provideEffects(
+      AbandonHotelCardEffects,
+      AddCoTravelerEffects,
+      AirlinesEffects,
+      AirportsEffects,
+      DepartureAirportRecentSearchesEffects,
+      ArrivalAirportRecentSearchesEffects,
+      AppConfigEffects,
+      AppFeedbackEffects,
+      CarRecentSearchesEffects,
+      CoTravelersEffects,
+      UpdateCoTravelerMemberEffects,
+      CountriesEffects,
+      CurrencyEffects,
+      DeviceEffects,
+      FeatureFlagsEffects,
+      HotelDestinationEffects,
+      HotelRecentSearchesEffects,
+      HotelRecentViewsEffects,
+      NeedARoomCardEffects,
+      MfaEffects,
+      RciEffects,
+      RemoveCoTravelerEffects,
+      TrendingDestinationsEffects,
+      UserPreferencesEffects,
+    ),
+  ],
+})
+export class SharedModule {}

@@ -1,0 +1,561 @@
+import { Action, combineReducers } from '@ngrx/store';
+import { environment } from '@app/core/settings/environment';
+import { GamificationCampaign } from '@app/core/store/shared/gamification/gamification.model';
+import * as HotelDestinationsActions from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import {
+  RecentAirport,
+  RecentHotelSearch,
+  RecentHotelView,
+} from '@app/core/store/shared/recent-searches/recent-search.model';
+import {
+  AbandonHotelCardActions,
+  AirlinesActions,
+  AirportsActions,
+  AppConfigActions,
+  AppFeedbackActions,
+  AppReviewActions,
+  ArrivalAirportRecentSearchesActions,
+  CarRecentSearchesActions,
+  CoTravelerAddActions,
+  CoTravelerUpdateMemberActions,
+  CoTravelersActions,
+  CountriesActions,
+  CurrencyActions,
+  DepartureAirportRecentSearchesActions,
+  DestinationImagesActions,
+  FeatureFlagsActions,
+  GamificationActions,
+  HotelRecentSearchesActions,
+  HotelRecentViewsActions,
+  HotelRecentViewsApiActions,
+  MfaActions,
+  NeedARoomCardActions,
+  PaymentMethodsActions,
+  RciActions,
+  TrendingDestinationsActions,
+  TripInsuranceActions,
+  UTMParamsActions,
+  UserPreferencesActions,
+  WalkthroughsActions,
+} from '@app/core/store/shared/shared.actions';
+import { SharedState } from '@app/core/store/shared/shared.model';
+import { sharedReducers } from './shared.reducer';
+
+const reducer = combineReducers(sharedReducers);
+const initial = reducer(undefined, { type: 'init' });
+const after = (...actions: Action[]): SharedState => actions.reduce(reducer, initial);
+
+const body = { error_code: 'Refused' };
+const refused = { status: 422, error: body };
+
+// The reducers pass most records on as they come, so that few fields matter.
+const some = <T>(fields: object = { some: 'record' }) => fields as T;
+const list = <T>() => [some<T>()];
+
+describe('slices that follow a request', () => {
+  interface Slice {
+    request: Action;
+    success: Action;
+    failure: Action;
+    /** What the success leaves in the slice. */
+    answer: object;
+    /** What the request changes beside `pending`. */
+    asked?: object;
+    /** What it changes beside that when there was an answer already. */
+    askedAgain?: object;
+    /** What the failure changes beside `pending` and `error`. */
+    failed?: object;
+  }
+
+  const slices: Partial<Record<keyof SharedState, Slice>> = {
+    abandonHotelCard: {
+      request: AbandonHotelCardActions.getAbandonHotelCard(),
+      success: AbandonHotelCardActions.getAbandonHotelCardSuccess({ card: some() }),
+      failure: AbandonHotelCardActions.getAbandonHotelCardFailure(refused),
+      answer: { card: some() },
+    },
+    airlines: {
+      request: AirlinesActions.loadAirlines(),
+      success: AirlinesActions.loadAirlinesSuccess({ airlines: list() }),
+      failure: AirlinesActions.loadAirlinesFailure(refused),
+      answer: { airlines: list(), loaded: true },
+    },
+    airportRecentArrivalSearches: {
+      request: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearches(),
+      success: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesSuccess({
+        destinations: list(),
+      }),
+      failure: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesFailure(refused),
+      answer: { destinations: list(), loaded: true },
+    },
+    airportRecentDepartureSearches: {
+      request: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearches(),
+      success: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesSuccess({
+        destinations: list(),
+      }),
+      failure: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesFailure(refused),
+      answer: { destinations: list(), loaded: true },
+    },
+    airports: {
+      request: AirportsActions.loadAirports(),
+      success: AirportsActions.loadAirportsSuccess({ airports: { LHR: some() } }),
+      failure: AirportsActions.loadAirportsFailure(refused),
+      answer: { airports: { LHR: some() } },
+    },
+    appConfig: {
+      request: AppConfigActions.getAppConfig(),
+      success: AppConfigActions.getAppConfigSuccess({ config: { a_switch: '1' } }),
+      failure: AppConfigActions.getAppConfigFailure(refused),
+      answer: { config: { a_switch: '1' } },
+    },
+    appFeedback: {
+      request: AppFeedbackActions.postAppFeedback({ feedback: some() }),
+      success: AppFeedbackActions.postAppFeedbackSuccess(),
+      failure: AppFeedbackActions.postAppFeedbackFailure(refused),
+      answer: { success: true },
+    },
+    appReview: {
+      request: AppReviewActions.getAppReview(),
+      success: AppReviewActions.getAppReviewSuccess({
+        reviewData: { review_sent: true, review_denied: true },
+      }),
+      failure: AppReviewActions.getAppReviewFailure(refused),
+      answer: { reviewSent: true, reviewDenied: true, showReviewModalInConfirmation: false },
+    },
+    carRecentSearches: {
+      request: CarRecentSearchesActions.loadCarRecentSearches(),
+      success: CarRecentSearchesActions.loadCarRecentSearchesSuccess({ recentSearches: list() }),
+      failure: CarRecentSearchesActions.loadCarRecentSearchesFailure(refused),
+      answer: { recentSearches: list(), loaded: true },
+    },
+    coTravelers: {
+      request: CoTravelersActions.getCoTravelers({ itineraryId: 1 }),
+      success: CoTravelersActions.getCoTravelersSuccess({ response: some() }),
+      failure: CoTravelersActions.getCoTravelersFailure(refused),
+      answer: { response: some() },
+    },
+    coTravelerAdd: {
+      request: CoTravelerAddActions.addCoTraveler({ params: some() }),
+      success: CoTravelerAddActions.addCoTravelerSuccess({ response: some() }),
+      failure: CoTravelerAddActions.addCoTravelerFailure(refused),
+      answer: { response: some() },
+    },
+    coTravelerUpdateMember: {
+      request: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'a' }),
+      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: some() }),
+      failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure(refused),
+      answer: { response: some() },
+    },
+    countries: {
+      request: CountriesActions.loadCountries(),
+      success: CountriesActions.loadCountriesSuccess({ countries: list() }),
+      failure: CountriesActions.loadCountriesFailure(refused),
+      answer: { countries: list(), loaded: true },
+      askedAgain: { pending: false },
+      failed: { loaded: false },
+    },
+    currency: {
+      request: CurrencyActions.loadBookableCurrencies(),
+      success: CurrencyActions.loadBookableCurrenciesSuccess({ bookableCurrencies: ['USD'] }),
+      failure: CurrencyActions.loadBookableCurrenciesFailure(refused),
+      answer: { bookableCurrencies: ['USD'], loaded: true },
+      failed: { loaded: false },
+    },
+    destinationImages: {
+      request: DestinationImagesActions.getDestinationImages({ params: some() }),
+      success: DestinationImagesActions.getDestinationImagesSuccess({ images: list() }),
+      failure: DestinationImagesActions.getDestinationImagesFailure(refused),
+      answer: { images: list() },
+    },
+    gamification: {
+      request: GamificationActions.loadActiveCampaigns(),
+      success: GamificationActions.loadActiveCampaignsSuccess({ campaigns: list() }),
+      failure: GamificationActions.loadActiveCampaignsFailure({ error: refused }),
+      answer: { activeCampaigns: list() },
+      failed: { activeCampaigns: [], error: refused },
+    },
+    hotelDestinations: {
+      request: HotelDestinationsActions.loadHotelDestination(),
+      success: HotelDestinationsActions.loadHotelDestinationSuccess({ destinations: list() }),
+      failure: HotelDestinationsActions.loadHotelDestinationFailure(refused),
+      answer: { destinations: list() },
+    },
+    hotelRecentSearches: {
+      request: HotelRecentSearchesActions.loadHotelRecentSearches(),
+      success: HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({ recentSearches: list() }),
+      failure: HotelRecentSearchesActions.loadHotelRecentSearchesFailure(refused),
+      answer: { recentSearches: list(), loaded: true },
+    },
+    hotelRecentViews: {
+      request: HotelRecentViewsActions.loadHotelRecentViews(),
+      success: HotelRecentViewsApiActions.loadSuccess({ destinations: list() }),
+      failure: HotelRecentViewsApiActions.loadFailure(refused),
+      answer: { destinations: list(), loaded: true },
+      asked: { destinations: [], error: null },
+      failed: { destinations: [], loaded: false },
+    },
+    needARoomCard: {
+      request: NeedARoomCardActions.getNeedARoomCard(),
+      success: NeedARoomCardActions.getNeedARoomCardSuccess({ card: some() }),
+      failure: NeedARoomCardActions.getNeedARoomCardFailure(refused),
+      answer: { card: some() },
+    },
+    paymentMethods: {
+      request: PaymentMethodsActions.loadPaymentMethods(),
+      success: PaymentMethodsActions.loadPaymentMethodsSuccess({ paymentMethods: list() }),
+      failure: PaymentMethodsActions.loadPaymentMethodsFailure(refused),
+      answer: { paymentMethods: list(), loaded: true },
+      asked: { paymentMethods: [] },
+      failed: { loaded: false },
+    },
+    rci: {
+      request: RciActions.getRciRedirectUrl(),
+      success: RciActions.getRciRedirectUrlSuccess({ response: { redirect_to: 'https://a.test' } }),
+      failure: RciActions.getRciRedirectUrlError(refused),
+      answer: { redirectUrl: 'https://a.test', loaded: true },
+    },
+    trendingDestinations: {
+      request: TrendingDestinationsActions.loadTrendingDestinations({ lat: null, lng: null }),
+      success: TrendingDestinationsActions.loadTrendingDestinationsSuccess({ destinations: list() }),
+      failure: TrendingDestinationsActions.loadTrendingDestinationsFailure(refused),
+      answer: { destinations: list(), loaded: true },
+    },
+    tripInsurance: {
+      request: TripInsuranceActions.loadTripInsuranceDetails(),
+      success: TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details: some() }),
+      failure: TripInsuranceActions.loadTripInsuranceDetailsFailure(refused),
+      answer: { details: some(), loaded: true },
+      asked: { loaded: false },
+      failed: { loaded: false },
+    },
+    userPreferences: {
+      request: UserPreferencesActions.loadUserPreferences(),
+      success: UserPreferencesActions.loadUserPreferencesSuccess({ userPreferences: list() }),
+      failure: UserPreferencesActions.loadUserPreferencesFailure(refused),
+      answer: { preferences: list(), loaded: true },
+      asked: { loaded: false },
+      failed: { loaded: false },
+    },
+  };
+
+  it.each(Object.entries(slices) as [keyof SharedState, Slice][])(
+    '%s',
+    (name, { request, success, failure, answer, asked, askedAgain, failed }) => {
+      const none = { ...initial[name], error: null, pending: false };
+      const held = { ...none, ...answer };
+      const slice = (...actions: Action[]) => after(...actions)[name];
+
+      expect(slice(request)).toEqual({ ...none, pending: true, ...asked });
+      expect(slice(request, success)).toEqual(held);
+      expect(slice(request, success, request)).toEqual({ ...held, pending: true, ...asked, ...askedAgain });
+      expect(slice(request, success, failure)).toEqual({ ...held, error: body, ...failed });
+      expect(slice(request, failure, success)).toEqual(held);
+      expect(slice(request, { type: failure.type })).toMatchObject({ error: null, pending: false });
+      // Nobody else reacts.
+      expect(after(request, success, failure)).toEqual({
+        ...initial,
+        [name]: slice(request, success, failure),
+      });
+    },
+  );
+});
+
+it('keeps the second lists of airlines and airports apart from the first', () => {
+  const { airlines, airports } = after(
+    AirlinesActions.LoadAirlinesPricingInCRS({ employeeAirlineCode: 'UA' }),
+    AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS: ['UA'] }),
+    AirlinesActions.LoadAirlinesPricingInCRSFailure(refused),
+    AirportsActions.getNearbyAirports({ coords: { latitude: 0, longitude: 0 } }),
+    AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: { LHR: some() } }),
+    AirportsActions.getNearbyAirportsFailure(refused),
+  );
+  expect(airlines).toEqual({ ...initial.airlines, airlinesPricingInCRS: ['UA'] });
+  expect(airports).toEqual({ ...initial.airports, nearbyAirports: { LHR: some() } });
+});
+
+describe('recent searches', () => {
+  const to = (destination: string) => some<RecentHotelSearch>({ destination });
+
+  it('puts a new one first and archives every entry of a destination', () => {
+    const add = HotelRecentSearchesActions.addHotelRecentSearch;
+    const searches = [
+      add({ recentSearch: to('Rome') }),
+      add({ recentSearch: to('Oslo') }),
+      add({ recentSearch: to('Rome') }),
+      add({ recentSearch: to('') }),
+    ];
+    const held = (...more: Action[]) =>
+      after(...searches, ...more).hotelRecentSearches.recentSearches.map(({ destination }) => destination);
+
+    expect(held()).toEqual(['', 'Rome', 'Oslo', 'Rome']);
+    expect(held(HotelRecentSearchesActions.removeInvalidHotelRecentSearches())).toEqual([
+      'Rome',
+      'Oslo',
+      'Rome',
+    ]);
+    expect(held(HotelRecentSearchesActions.archiveHotelSuccess({ destination: 'Rome' }))).toEqual([
+      '',
+      'Oslo',
+    ]);
+  });
+
+  it('keeps departures and arrivals apart', () => {
+    const airport = (airport_code: string) => some<RecentAirport>({ airport_code });
+    const state = after(
+      DepartureAirportRecentSearchesActions.updateDepartureAirportRecentSearches({
+        destinations: [airport('LHR')],
+      }),
+      DepartureAirportRecentSearchesActions.addDepartureAirportRecentSearches({
+        destination: airport('JFK'),
+      }),
+      ArrivalAirportRecentSearchesActions.addArrivalAirportRecentSearches({ destination: airport('SFO') }),
+    );
+    expect(state.airportRecentDepartureSearches.destinations).toEqual([airport('JFK'), airport('LHR')]);
+    expect(state.airportRecentArrivalSearches.destinations).toEqual([airport('SFO')]);
+  });
+});
+
+describe('recent hotel views', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllEnvs();
+  });
+
+  it('drops stays that have begun by the clock of the phone', () => {
+    vi.stubEnv('TZ', 'Asia/Tokyo');
+    vi.useFakeTimers({ now: new Date('2027-01-01T01:00:00+09:00') });
+    const view = (checkin: unknown, destination = 'Rome') => some<RecentHotelView>({ checkin, destination });
+    const ahead = [view('2027-01-02'), view('2027-01-01T02:00:00'), view(new Date('2027-01-03'))];
+    const destinations = [
+      ...ahead,
+      view('2027-01-01'),
+      view('2027-01-01T00:59:00'),
+      view('2027-01-02', ''),
+      view(null),
+      view('soon'),
+    ];
+
+    const { hotelRecentViews } = after(
+      HotelRecentViewsApiActions.loadSuccess({ destinations }),
+      HotelRecentViewsActions.removeInvalidHotelRecentViews(),
+    );
+    expect(hotelRecentViews.destinations).toEqual(ahead);
+  });
+});
+
+describe('co-travelers', () => {
+  const response = { confirmedMembers: [{ id: 1 }, { id: 2 }], pendingMembers: [{ id: 1 }, { id: 3 }] };
+  const remove = (referee_id: number | null) =>
+    CoTravelersActions.removeFromItinerarySuccess({ response: { sharedItinerary: { id: 1, referee_id } } });
+
+  it.each([
+    { referee_id: 7, left: { ...response, confirmedMembers: [{ id: 2 }] } },
+    { referee_id: null, left: { ...response, pendingMembers: [{ id: 3 }] } },
+  ])('removes one from the list that it stood in ($referee_id)', ({ referee_id, left }) => {
+    const held = CoTravelersActions.getCoTravelersSuccess({ response });
+    const asked = CoTravelersActions.removeFromItinerary({ shareItineraryCode: 'a' });
+
+    expect(after(held, asked).coTravelers).toMatchObject({ pending: true, response });
+    expect(after(held, asked, remove(referee_id)).coTravelers).toEqual({
+      error: null,
+      pending: false,
+      response: left,
+    });
+  });
+
+  it('bears a removal that ends when no list is held any more', () => {
+    expect(after(remove(7)).coTravelers).toEqual(initial.coTravelers);
+  });
+});
+
+it('holds no feature names until a load has ended well', () => {
+  const { loadFeatureFlags, loadFeatureFlagsSuccess, loadFeatureFlagsFailure } = FeatureFlagsActions;
+  const loaded = loadFeatureFlagsSuccess({ featureFlags: ['mfa'] });
+
+  const { featureFlags } = after(loadFeatureFlags(), loaded);
+  expect(featureFlags).toEqual({ feature: ['mfa'], loadingFeature: false, configDate: expect.any(Date) });
+  expect(after(loaded, loadFeatureFlags()).featureFlags).toMatchObject({
+    feature: null,
+    loadingFeature: true,
+  });
+  expect(
+    after(loaded, loadFeatureFlags(), loadFeatureFlagsFailure({ error: refused })).featureFlags,
+  ).toMatchObject({ feature: null, loadingFeature: false });
+});
+
+describe('app review', () => {
+  const { appSession, getAppReviewSuccess, resetAppSessions, reviewDeniedSuccess } = AppReviewActions;
+  const sessions = (count: number) => Array.from({ length: count }, () => appSession());
+  const answer = (review_denied: boolean) =>
+    getAppReviewSuccess({ reviewData: { review_sent: false, review_denied } });
+  const enough = environment.appSessionsForReview;
+
+  it.each([
+    { when: 'one session too few', actions: sessions(enough - 1), shown: false },
+    { when: 'enough sessions', actions: sessions(enough), shown: true },
+    {
+      when: 'enough sessions, and the API agrees',
+      actions: [...sessions(enough), answer(false)],
+      shown: true,
+    },
+    { when: 'denied on the API', actions: [...sessions(enough), answer(true)], shown: false },
+    { when: 'denied in this run', actions: [reviewDeniedSuccess(), ...sessions(enough)], shown: false },
+    {
+      when: 'asked to be asked later',
+      actions: [...sessions(enough), resetAppSessions({ waitToShowUntil: '2027-05-01' }), appSession()],
+      shown: false,
+    },
+  ])('$when: shown $shown', ({ actions, shown }) => {
+    expect(after(...actions).appReview.showReviewModal).toBe(shown);
+  });
+});
+
+describe('gamification', () => {
+  const campaigns = [{ id: 1, user_participating: null }, { id: 2 }] as GamificationCampaign[];
+
+  it('keeps the answer with its campaign', () => {
+    const { gamification } = after(
+      GamificationActions.loadActiveCampaignsSuccess({ campaigns }),
+      GamificationActions.participateCampaignSuccess({ campaignId: 1, participate: false }),
+    );
+    expect(gamification.activeCampaigns).toEqual([{ id: 1, user_participating: false }, { id: 2 }]);
+  });
+
+  it('counts a transaction as sent until the next one starts', () => {
+    const create = GamificationActions.createTransaction(some());
+    const sent = [create, GamificationActions.createTransactionSuccess()];
+    expect(after(...sent).gamification).toMatchObject({ pending: false, success: true });
+    expect(after(...sent, create).gamification).toMatchObject({ pending: true, success: false });
+  });
+
+  it.each([
+    {
+      request: GamificationActions.participateCampaign(some()),
+      failure: GamificationActions.participateCampaignFailure,
+    },
+    {
+      request: GamificationActions.createTransaction(some()),
+      failure: GamificationActions.createTransactionFailure,
+    },
+    {
+      request: GamificationActions.cancelTransaction(some()),
+      failure: GamificationActions.cancelTransactionFailure,
+    },
+    { request: GamificationActions.getStatistics(), failure: GamificationActions.getStatisticsFailure },
+  ])('is not left pending by a failure of $request.type', ({ request, failure }) => {
+    expect(after(request).gamification.pending).toBe(true);
+    expect(after(request, failure({ error: refused })).gamification).toEqual({
+      ...initial.gamification,
+      error: refused,
+    });
+  });
+});
+
+describe('payment methods', () => {
+  const cards = PaymentMethodsActions.loadPaymentMethodsSuccess({ paymentMethods: list() });
+
+  it.each([
+    {
+      request: PaymentMethodsActions.addPaymentMethod({ params: some() }),
+      success: PaymentMethodsActions.addPaymentMethodSuccess({}),
+      failure: PaymentMethodsActions.addPaymentMethodFailure(refused),
+      flags: { addSuccess: true },
+    },
+    {
+      request: PaymentMethodsActions.updatePaymentMethod({ params: some() }),
+      success: PaymentMethodsActions.updatePaymentMethodSuccess({}),
+      failure: PaymentMethodsActions.updatePaymentMethodFailure(refused),
+      flags: { updateSuccess: true },
+    },
+    {
+      request: PaymentMethodsActions.removePaymentMethod({ params: { token: 'a' } }),
+      success: PaymentMethodsActions.removePaymentMethodSuccess({}),
+      failure: PaymentMethodsActions.removePaymentMethodFailure(refused),
+      flags: {},
+    },
+    {
+      request: PaymentMethodsActions.setDefaultPaymentMethod({ params: { token: 'a' } }),
+      success: PaymentMethodsActions.setDefaultPaymentMethodSuccess({}),
+      failure: PaymentMethodsActions.setDefaultPaymentMethodFailure(refused),
+      flags: {},
+    },
+  ])('$request.type lasts until the cards are loaded again', ({ request, success, failure, flags }) => {
+    const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
+    const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
+
+    expect(slice(success)).toEqual({ ...held, ...flags, pending: true, dirty: true });
+    expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual({ ...held, ...flags });
+    expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
+    expect(slice(failure)).toEqual({ ...held, error: body });
+    expect(slice(failure, PaymentMethodsActions.resetPaymentMethodsError())).toEqual(held);
+  });
+});
+
+describe('two-step verification', () => {
+  const sent = MfaActions.sendCodeSuccess({ params: { any: 'answer' } });
+  const third = [sent, sent, sent];
+
+  afterEach(() => vi.useRealTimers());
+
+  it('notes when the third code was sent, in English and local time', () => {
+    vi.useFakeTimers({ now: new Date(2027, 0, 1, 9, 5) });
+    expect(after(sent, sent).mfa).toMatchObject({ attempts: 2, lastAttemptDate: null });
+    expect(after(...third).mfa).toMatchObject({
+      attempts: 3,
+      lastAttemptDate: expect.stringMatching(/^Fri Jan 01 2027 09:05:00 GMT[+-]\d{4}$/),
+    });
+    expect(after(...third, sent).mfa).toMatchObject({ attempts: 4, lastAttemptDate: null });
+  });
+
+  it.each([
+    { end: MfaActions.enrollSuccess(), requestMfa: true },
+    { end: MfaActions.verifyCodeSuccess({ action: MfaAction.MFA_PROFILE_UPDATE }), requestMfa: false },
+    { end: MfaActions.resetMfaRequest(), requestMfa: true },
+  ])('counts anew after $end.type', ({ end, requestMfa }) => {
+    expect(after(...third, end).mfa).toMatchObject({ attempts: 0, lastAttemptDate: null, requestMfa });
+  });
+
+  it('forgets the answers of a dialogue on reset, but not the count', () => {
+    const { requestMfa, attempts, lastAttemptDate, isMfaModalActive, ...answers } = after(
+      MfaActions.verifyCodeSuccess({ action: MfaAction.MFA_PROFILE_UPDATE }),
+      MfaActions.isMfaModalActive({ isActive: true }),
+      MfaActions.enrollFailure(refused),
+      MfaActions.verifyCodeFailure(refused),
+      MfaActions.sendCodeFailure(refused),
+      ...third,
+      MfaActions.reset(),
+    ).mfa;
+    expect({ requestMfa, attempts, isMfaModalActive }).toEqual({
+      requestMfa: false,
+      attempts: 3,
+      isMfaModalActive: true,
+    });
+    expect(lastAttemptDate).not.toBeNull();
+    expect(initial.mfa).toMatchObject(answers);
+    expect(answers).not.toHaveProperty('params');
+  });
+});
+
+it('merges what a link tells over what earlier ones told', () => {
+  const { loadUTMParams, clearUTMParams } = UTMParamsActions;
+  const links = [
+    loadUTMParams({ UTMParams: { utmCampaign: 'spring', utmSource: 'mail', expirationTime: 'soon' } }),
+    loadUTMParams({ UTMParams: { utmSource: 'app', expirationTime: 'later' } }),
+  ];
+  expect(after(...links).UTMParams).toEqual({
+    utmCampaign: 'spring',
+    utmMedium: '',
+    utmSource: 'app',
+    utmAffiliate: '',
+    expirationTime: 'later',
+  });
+  expect(after(...links, clearUTMParams()).UTMParams).toEqual(initial.UTMParams);
+});
+
+it('adds a walkthrough beside those that it knows', () => {
+  expect(after(WalkthroughsActions.updateWalkthrough({ name: 'new', value: false })).walkthroughs).toEqual({
+    predictionWalkthrough: true,
+    new: false,
+  });
+});
