@@ -69,7 +69,13 @@ export default tseslint.config(
     files: ['src/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: walls }] },
+    rules: {
+      '@typescript-eslint/no-restricted-imports': ['error', { patterns: walls }],
+      'no-restricted-properties': [
+        'error',
+        { object: 'vi', property: 'useRealTimers', message: 'src/test-setup.ts does it after every test.' },
+      ],
+    },
   },
   ...ground.map((folder, level) =>
     inside(folder, ...walls, wall(folder, ...ground.slice(0, level), ...(level ? store : []))),

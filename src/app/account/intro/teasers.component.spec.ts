@@ -8,7 +8,6 @@ describe('TeasersComponent', () => {
     vi.useFakeTimers();
     Element.prototype.setPointerCapture = vi.fn();
   });
-  afterEach(() => vi.useRealTimers());
 
   function show({ animated = true } = {}) {
     TestBed.configureTestingModule({

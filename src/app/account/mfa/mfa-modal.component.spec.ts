@@ -197,7 +197,6 @@ describe('MfaModalComponent', () => {
 
   describe('after several codes', () => {
     beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5, 12) }));
-    afterEach(() => void vi.useRealTimers());
 
     it.each([
       { codes: 3, minutes: 29, stopped: true },

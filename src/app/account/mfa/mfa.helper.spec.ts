@@ -22,7 +22,6 @@ describe('MfaHelper', () => {
     });
     helper = TestBed.inject(MfaHelper);
   });
-  afterEach(() => void vi.useRealTimers());
 
   /** Of a confirmed member with an address, who is enrolled in nothing. */
   function decide({ user, member, account, features = ['other', 'mfa'] }: Changes) {

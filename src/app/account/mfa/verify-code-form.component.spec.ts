@@ -148,6 +148,5 @@ describe('VerifyCodeFormComponent', () => {
     expect(resendInProgress()).toBe(true);
     vi.advanceTimersByTime(1);
     expect(resendInProgress()).toBe(false);
-    vi.useRealTimers();
   });
 });

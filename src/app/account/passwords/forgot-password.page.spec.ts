@@ -215,10 +215,7 @@ describe('ForgotPasswordComponent', () => {
     const findNobody = () => lookUp('x@friends.example', undefined, { user_exist: false });
 
     beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-01-01T12:00:00Z') }));
-    afterEach(() => {
-      vi.useRealTimers();
-      localStorage.clear();
-    });
+    afterEach(() => localStorage.clear());
 
     it('is blocked from the third one on for 30 minutes, also after a restart', async () => {
       await open('');

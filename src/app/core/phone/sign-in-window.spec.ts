@@ -20,10 +20,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   opened.closed = false;
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => void vi.unstubAllGlobals());
 
 describe('a sign-in window', () => {
   it('opens at once, and takes the answer from nobody else', async () => {

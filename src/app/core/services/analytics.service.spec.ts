@@ -44,7 +44,6 @@ describe('AnalyticsService', () => {
     vi.advanceTimersByTime(seconds * 1000);
     await service.logResponseTimeEvent('Hotels', 'Hotel Search');
     await service.logResponseTimeEvent('Hotels', 'Hotel Search');
-    vi.useRealTimers();
     expect(analytics.logEvent.mock.calls.map(([event]) => event.params.time_to_respond)).toEqual(
       reported ? [reported] : [],
     );

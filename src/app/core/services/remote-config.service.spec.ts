@@ -16,10 +16,7 @@ describe('RemoteConfigService', () => {
     service = TestBed.inject(RemoteConfigService);
     http = TestBed.inject(HttpTestingController);
   });
-  afterEach(() => {
-    vi.restoreAllMocks();
-    vi.useRealTimers();
-  });
+  afterEach(() => vi.restoreAllMocks());
 
   it('keeps the values of the last good fetch', async () => {
     expect(service.value('expirate_time')).toBeUndefined();

@@ -35,7 +35,6 @@ describe('LinkOpener', () => {
       ],
     });
   });
-  afterEach(() => void vi.useRealTimers());
 
   it('keeps where the member came from until the term of the last link has passed', async () => {
     await open('/trips?utm_source=mail&utm_medium=push');

@@ -44,7 +44,6 @@ describe('checkNetwork', () => {
     TestBed.inject(ScannedActionsSubject).subscribe(({ type }: Action) => loads.push(type));
     return TestBed.inject(Store);
   }
-  afterEach(() => void vi.useRealTimers());
 
   it('counts the state at the start: says that there is no network, and brings the rest with the first', async () => {
     const store = start(false);

@@ -41,8 +41,6 @@ describe('physicalBackButtonHandler', () => {
       .join();
   }
 
-  afterEach(() => void vi.useRealTimers());
-
   it.each([
     ['/tabs', '/tabs/home', 'exit'],
     ['/tabs', '/tabs/trips', '/tabs/home'],

@@ -317,10 +317,7 @@ describe('recent searches', () => {
 });
 
 describe('recent hotel views', () => {
-  afterEach(() => {
-    vi.useRealTimers();
-    vi.unstubAllEnvs();
-  });
+  afterEach(() => void vi.unstubAllEnvs());
 
   it('drops stays that have begun by the clock of the phone', () => {
     vi.stubEnv('TZ', 'Asia/Tokyo');
@@ -495,8 +492,6 @@ describe('payment methods', () => {
 describe('two-step verification', () => {
   const sent = MfaActions.sendCodeSuccess({ params: { any: 'answer' } });
   const third = [sent, sent, sent];
-
-  afterEach(() => vi.useRealTimers());
 
   it('notes when the third code was sent, in English and local time', () => {
     vi.useFakeTimers({ now: new Date(2027, 0, 1, 9, 5) });

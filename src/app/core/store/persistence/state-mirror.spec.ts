@@ -107,7 +107,6 @@ const stored = () => Object.entries(localStorage).join();
 beforeEach(start);
 
 afterEach(async () => {
-  vi.useRealTimers();
   vi.restoreAllMocks();
   await close();
   localStorage.clear();
@@ -219,7 +218,8 @@ it('keeps what allows setting a password out of the mirror', async () => {
 it('writes what changed, soon after the action, and tries again after a failure', async () => {
   await router.navigateByUrl('/hotels');
   await close();
-  vi.useFakeTimers();
+  // It goes on by itself too: closing takes its time.
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const setItem = vi.spyOn(Storage.prototype, 'setItem');
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   setItem.mockImplementationOnce(() => {

@@ -41,7 +41,6 @@ describe('FeatureNames', () => {
       ({ type }) => (loads += +(type === loadFeatureFlags.type)),
     );
   });
-  afterEach(() => vi.useRealTimers());
 
   const ask = () =>
     TestBed.inject(FeatureNames)
