@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test';
-import { serveApp } from './app-server.ts';
-import { expect, test as base } from './test.ts';
+import { expect, test } from './test.ts';
 
-/** A page at the gallery instead of the app: `ng run app:gallery` builds it. */
-const test = base.extend<{ gallery: Page }>({
-  baseURL: ({}, use, { parallelIndex }) => use(`http://localhost:${4410 + parallelIndex}`),
-  gallery: async ({ page, baseURL }, use) => {
-    const server = await serveApp('.generated/gallery', Number(new URL(baseURL ?? '').port));
-    await use(page);
-    server.closeAllConnections();
-    server.close();
-  },
-});
+// `ng run app:gallery` builds it.
+test.use({ build: '.generated/gallery' });
 
 const overlays = (page: Page) =>
   page.locator('ion-modal, ion-alert, ion-action-sheet, ion-loading, ion-toast').filter({ visible: true });
@@ -31,19 +22,19 @@ for (const [width, wishes] of [
   [320, 'lang=ru'],
   [320, 'lang=es&dark'],
 ] as const) {
-  test(`widgets, modals and alerts fit ${width} px, ${wishes}`, async ({ gallery }) => {
-    await gallery.emulateMedia({ reducedMotion: 'reduce' });
-    await gallery.setViewportSize({ width, height: 844 });
-    await gallery.goto(`/?${wishes}`);
-    const openers = gallery.getByTestId('opener');
+  test(`widgets, modals and alerts fit ${width} px, ${wishes}`, async ({ page }) => {
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await page.setViewportSize({ width, height: 844 });
+    await page.goto(`/?${wishes}`);
+    const openers = page.getByTestId('opener');
     await expect(openers).not.toHaveCount(0);
-    expect(await tooWide(gallery)).toEqual([]);
+    expect(await tooWide(page)).toEqual([]);
 
-    const overlay = overlays(gallery);
+    const overlay = overlays(page);
     for (const opener of await openers.all()) {
       await opener.click();
       await expect(overlay).toBeVisible();
-      expect(await tooWide(gallery)).toEqual([]);
+      expect(await tooWide(page)).toEqual([]);
 
       // Toasts and the loading overlay leave by themselves.
       const button = overlay.getByRole('button').last();
@@ -53,16 +44,16 @@ for (const [width, wishes] of [
   });
 }
 
-test('the back arrow has a name in the language of the member, and closes its modal', async ({ gallery }) => {
-  await gallery.goto('/?lang=ru');
-  await gallery.getByRole('button', { name: 'Empty state with close button' }).click();
-  await overlays(gallery).getByRole('button', { name: 'Назад' }).click();
-  await expect(overlays(gallery)).toHaveCount(0);
+test('the back arrow has a name in the language of the member, and closes its modal', async ({ page }) => {
+  await page.goto('/?lang=ru');
+  await page.getByRole('button', { name: 'Empty state with close button' }).click();
+  await overlays(page).getByRole('button', { name: 'Назад' }).click();
+  await expect(overlays(page)).toHaveCount(0);
 });
 
-test('the page can be read again after a choice whose answer comes at once', async ({ gallery }) => {
-  await gallery.goto('/');
-  await gallery.getByRole('button', { name: 'Action sheet' }).click();
-  await gallery.getByRole('button', { name: 'Google' }).click();
-  await expect(gallery.getByRole('button', { name: 'Action sheet' })).toBeVisible();
+test('the page can be read again after a choice whose answer comes at once', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Action sheet' }).click();
+  await page.getByRole('button', { name: 'Google' }).click();
+  await expect(page.getByRole('button', { name: 'Action sheet' })).toBeVisible();
 });

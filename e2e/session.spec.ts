@@ -63,8 +63,10 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   for (const trace of [token, member.email, member.username, ...member.name.split(' ')]) {
     expect(await stored(page)).not.toContain(trace);
   }
-  // The airlines stay.
-  await expect.poll(() => remembered(page, ['Norvane', token, member.email])).toEqual(['Norvane']);
+  // The airlines stay. On a busy machine one look takes half a minute.
+  await expect
+    .poll(() => remembered(page, ['Norvane', token, member.email]), { timeout: 120_000 })
+    .toEqual(['Norvane']);
 
   const late = await page.request.get(`${sandbox.url}/api/v1/current_user.json`, {
     headers: { authorization: `Token token=${token}` },

@@ -1,13 +1,13 @@
 import { expect, test as base } from '@playwright/test';
-import { startSandbox, type Sandbox } from '../sandbox/sandbox.ts';
-import { serveApp } from './app-server.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { startApp, type RunningApp } from './app-server.ts';
 
 export { expect };
 
 interface Worker {
-  /** The worker's own sandbox: members, outbox, faults on request. Starts each test afresh. */
-  world: Sandbox;
-  appUrl: string;
+  /** Where the build lies that the pages show. */
+  build: string;
+  app: RunningApp;
 }
 
 /**
@@ -15,32 +15,24 @@ interface Worker {
  * console error; Chromium's own lines about failed requests do not count.
  */
 export const test = base.extend<{ sandbox: Sandbox }, Worker>({
-  world: [
-    async ({}, use, { parallelIndex }) => {
-      const sandbox = await startSandbox({ port: 4310 + parallelIndex, quiet: true });
-      await use(sandbox);
-      await sandbox.close();
+  build: ['dist', { scope: 'worker', option: true }],
+  app: [
+    async ({ build }, use) => {
+      const app = await startApp(build);
+      await use(app);
+      await app.close();
     },
     { scope: 'worker' },
   ],
-  appUrl: [
-    async ({}, use, { parallelIndex }) => {
-      const port = 4210 + parallelIndex;
-      const server = await serveApp('dist', port);
-      await use(`http://localhost:${port}`);
-      server.closeAllConnections();
-      server.close();
-    },
-    { scope: 'worker' },
-  ],
+  /** The worker's own: members, outbox, faults on request. Starts each test afresh. */
   sandbox: [
-    async ({ world }, use) => {
-      world.reset();
-      await use(world);
+    async ({ app }, use) => {
+      app.sandbox.reset();
+      await use(app.sandbox);
     },
     { auto: true },
   ],
-  baseURL: ({ appUrl }, use) => use(appUrl),
+  baseURL: ({ app }, use) => use(app.url),
   page: async ({ page }, use) => {
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
