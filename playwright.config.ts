@@ -12,12 +12,14 @@ export default defineConfig({
   expect: { timeout: 30_000 },
   reporter: [['list']],
   use: {
+    // Moving pictures take the time of a machine without a graphics card.
+    contextOptions: { reducedMotion: 'reduce' },
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'en-US',
     timezoneId: 'America/New_York',
     launchOptions: { executablePath: process.env['CHROMIUM'] },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
 });

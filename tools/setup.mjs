@@ -37,9 +37,12 @@ function find(programs) {
     .find((file) => existsSync(file));
 }
 
+/** The first has no window to draw, which makes the journeys three times as fast. */
+const browsers = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+
 /** The path of a Chromium; installs one where the machine has none. */
 export async function ensureBrowser() {
-  const installed = () => process.env.CHROMIUM ?? find(['chromium', 'chromium-browser', 'google-chrome']);
+  const installed = () => process.env.CHROMIUM ?? find(browsers);
   if (installed()) return installed();
 
   const { chromium } = await import('@playwright/test');
@@ -50,7 +53,7 @@ export async function ensureBrowser() {
     must('apt-get', ['update', '-qq'], 'The list of Debian packages could not be read.');
     must(
       'apt-get',
-      ['install', '-y', '-qq', '--no-install-recommends', 'chromium'],
+      ['install', '-y', '-qq', '--no-install-recommends', browsers[0]],
       'Chromium could not be installed.',
     );
     return installed();
