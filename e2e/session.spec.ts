@@ -84,6 +84,7 @@ test('an expired session is revived without a word, one that is refused ends wit
   await openLogin(page);
   await logIn(page, sandbox.members.ordinary);
   await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
+  await expect.poll(() => stored(page)).toContain('secured: ');
 
   sandbox.expireSessions();
   await page.reload();
