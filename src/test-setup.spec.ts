@@ -3,7 +3,7 @@ describe('the clock that a test left faked', () => {
 
   it('still owes the window a frame', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    void frame();
+    requestAnimationFrame(() => void frame());
   });
 
   it('has given it, and goes right again', async () => {

@@ -3,12 +3,18 @@ import { afterEach, vi } from 'vitest';
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
+const { setTimeout } = globalThis;
+
 /**
  * All tests share one window. It draws its frames by `setTimeout`: one that was asked for while a test fakes the
- * clock would never come, nor would any later one, in whatever file. So what is pending runs first.
+ * clock would never come, nor would any later one, in whatever file. So what is pending runs first, and whatever
+ * that asks for gets the real clock.
  */
 afterEach(() => {
-  if (vi.isFakeTimers()) vi.runOnlyPendingTimers();
+  if (vi.isFakeTimers()) {
+    globalThis.setTimeout = setTimeout;
+    vi.runOnlyPendingTimers();
+  }
   // eslint-disable-next-line no-restricted-properties
   vi.useRealTimers();
 });

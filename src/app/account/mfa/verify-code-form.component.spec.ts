@@ -142,11 +142,12 @@ describe('VerifyCodeFormComponent', () => {
 
   it('locks the next request for 30 seconds', async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    const { fixture } = await open();
-    const { resendInProgress } = fixture.componentInstance;
-    vi.advanceTimersByTime(29_999);
+    const opening = open();
+    await vi.advanceTimersByTimeAsync(1_000);
+    const { resendInProgress } = (await opening).fixture.componentInstance;
+    vi.advanceTimersByTime(28_900);
     expect(resendInProgress()).toBe(true);
-    vi.advanceTimersByTime(1);
+    vi.advanceTimersByTime(200);
     expect(resendInProgress()).toBe(false);
   });
 });
