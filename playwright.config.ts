@@ -20,6 +20,5 @@ export default defineConfig({
     timezoneId: 'America/New_York',
     launchOptions: { executablePath: process.env['CHROMIUM'] },
     screenshot: 'only-on-failure',
-    trace: 'on-first-retry',
   },
 });

@@ -77,51 +77,48 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });
 
-test('an expired session is revived without a word, one that is refused ends with one', async ({
-  page,
-  sandbox,
-}) => {
-  await openLogin(page);
-  await logIn(page, sandbox.members.ordinary);
-  await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
-  await expect.poll(() => stored(page)).toContain('secured: ');
+test.describe('with a session from before', () => {
+  test.use({ member: 'ordinary' });
 
-  sandbox.expireSessions();
-  await page.reload();
-  const revived = () => sandbox.requests.some(({ headers }) => headers['x-remember-me-token']);
-  await expect.poll(revived).toBe(true);
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByText('Sign Out')).toBeVisible();
-  await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
+  test('an expired session is revived without a word, one that is refused ends with one', async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.expireSessions();
+    await page.goto('/');
+    const revived = () => sandbox.requests.some(({ headers }) => headers['x-remember-me-token']);
+    await expect.poll(revived).toBe(true);
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page.getByText('Sign Out')).toBeVisible();
+    await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
 
-  sandbox.nextAnswer('/api/v2/ffs_user_features', { status: 403, times: 9 });
-  sandbox.nextAnswer('/api/v1/gamification/*', { status: 403, times: 9 });
-  await page.reload();
-  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
-  await expect(page.locator('ion-toast')).toHaveCount(1);
-  await expect(page.locator('ion-toast')).toContainText('please log back in');
-});
+    sandbox.nextAnswer('/api/v2/ffs_user_features', { status: 403, times: 9 });
+    sandbox.nextAnswer('/api/v1/gamification/*', { status: 403, times: 9 });
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(page.locator('ion-toast')).toHaveCount(1);
+    await expect(page.locator('ion-toast')).toContainText('please log back in');
+  });
 
-test('a member gets in without network, and the first network brings the rest', async ({ page, sandbox }) => {
-  await openLogin(page);
-  await logIn(page, sandbox.members.ordinary);
-  await expect(page).toHaveURL(/\/tabs\/home$/);
-  await expect.poll(() => stored(page)).toContain('secured: ');
+  test('a member gets in without network, and the first network brings the rest', async ({
+    page,
+    sandbox,
+  }) => {
+    const setOnline = (value: boolean) => {
+      Object.defineProperty(navigator, 'onLine', { value, configurable: true });
+      if (value) dispatchEvent(new Event('online'));
+    };
+    await page.addInitScript(setOnline, false);
+    const sent = sandbox.requests.length;
+    await page.goto('/');
+    await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
+    expect(sandbox.requests).toHaveLength(sent);
 
-  const setOnline = (value: boolean) => {
-    Object.defineProperty(navigator, 'onLine', { value, configurable: true });
-    if (value) dispatchEvent(new Event('online'));
-  };
-  await page.addInitScript(setOnline, false);
-  const sent = sandbox.requests.length;
-  await page.reload();
-  await expect(page.locator('ion-toast')).toContainText('No network connection available.');
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
-  expect(sandbox.requests).toHaveLength(sent);
-
-  await page.evaluate(setOnline, true);
-  await expect(page.locator('ion-toast')).toHaveCount(0);
-  const paths = () => sandbox.requests.slice(sent).map(({ path }) => path);
-  await expect.poll(paths).toContain('/api/v2/ffs_user_features');
+    await page.evaluate(setOnline, true);
+    await expect(page.locator('ion-toast')).toHaveCount(0);
+    const paths = () => sandbox.requests.slice(sent).map(({ path }) => path);
+    await expect.poll(paths).toContain('/api/v2/ffs_user_features');
+  });
 });

@@ -1,8 +1,15 @@
 import { expect, test as base } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { startApp, type RunningApp } from './app-server.ts';
+import { leaveSession } from './session.ts';
 
 export { expect };
+
+interface Journey {
+  sandbox: Sandbox;
+  /** Who is logged in from the start: `test.use({ member: 'ordinary' })`. */
+  member?: keyof Sandbox['members'];
+}
 
 interface Worker {
   /** Where the build lies that the pages show. */
@@ -14,7 +21,7 @@ interface Worker {
  * A browser test against the optimised build. It also fails when the app's own code throws or writes a
  * console error; Chromium's own lines about failed requests do not count.
  */
-export const test = base.extend<{ sandbox: Sandbox }, Worker>({
+export const test = base.extend<Journey, Worker>({
   build: ['dist', { scope: 'worker', option: true }],
   app: [
     async ({ build }, use) => {
@@ -33,7 +40,9 @@ export const test = base.extend<{ sandbox: Sandbox }, Worker>({
     { auto: true },
   ],
   baseURL: ({ app }, use) => use(app.url),
-  page: async ({ page }, use) => {
+  member: [undefined, { option: true }],
+  page: async ({ page, context, sandbox, member }, use) => {
+    if (member) await leaveSession(context, sandbox, member);
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {
