@@ -1,7 +1,7 @@
 import { expect, test as base } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { startApp, type RunningApp } from './app-server.ts';
-import { leaveSession } from './session.ts';
+import { storeSession } from './stored-session.ts';
 
 export { expect };
 
@@ -42,7 +42,7 @@ export const test = base.extend<Journey, Worker>({
   baseURL: ({ app }, use) => use(app.url),
   member: [undefined, { option: true }],
   page: async ({ page, context, sandbox, member }, use) => {
-    if (member) await leaveSession(context, sandbox, member);
+    if (member) await storeSession(context, sandbox, member);
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {

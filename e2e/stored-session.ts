@@ -2,7 +2,7 @@ import type { BrowserContext } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 
 /** Logs a member in and leaves the session in the browser as the app does, which then starts with it. */
-export async function leaveSession(
+export async function storeSession(
   context: BrowserContext,
   sandbox: Sandbox,
   member: keyof Sandbox['members'],
