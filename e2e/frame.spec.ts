@@ -58,3 +58,27 @@ test('the way back of the browser leaves nothing lying over the next page', asyn
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
 });
+
+test('the way back of the browser leads a member neither to the login nor to the intro', async ({
+  page,
+  sandbox,
+}) => {
+  const home = page.getByRole('heading', { name: 'Search' });
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(home).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+  await expect(home).toBeVisible();
+
+  // Who is kept from the home tab can leave the login.
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByText('Sign Out').click();
+  await openLogin(page);
+  await logIn(page, sandbox.members.oldPassword);
+  await expect(page.getByText('Expired Password')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
+});

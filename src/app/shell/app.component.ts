@@ -5,6 +5,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { FirstPageService } from '@app/account/session/first-page.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { AppLifecycleService } from '@app/core/phone/app-lifecycle.service';
 import { GoogleSignInService } from '@app/core/phone/google-sign-in.service';
@@ -30,7 +31,6 @@ import { closeLeftOverlays } from './start-up/close-left-overlays';
 import { firstTimeCheck } from './start-up/first-time-check';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
-import { openFirstScreen } from './start-up/open-first-screen';
 import { physicalBackButtonHandler } from './start-up/physical-back-button';
 import { resumeSession } from './start-up/resume-session';
 import { sendTrackView } from './start-up/send-track-view';
@@ -81,7 +81,7 @@ export class AppComponent {
 
     const session = store.selectSignal(selectCurrentSession)();
     if (session) resumeSession(session);
-    openFirstScreen(session);
+    inject(FirstPageService).openAfterStart(session);
     // The texts of the member's language are there already: see app.config.ts.
     const translate = inject(TranslateService);
     effect(() => (document.documentElement.lang = translate.currentLang() ?? 'en'));

@@ -21,7 +21,8 @@ async function open(path: string, loggedIn: boolean): Promise<Router> {
 
 describe('routes', () => {
   it.each([
-    ['/', '/', 'Home'],
+    ['/', '/tabs/home', 'Landing'],
+    ['/login', '/login', 'Airline Login'],
     ['/tabs', '/tabs/home', 'Landing'],
     ['/tabs/home', '/tabs/home', 'Landing'],
     ['/tabs/trips', '/tabs/trips', 'Trips'],

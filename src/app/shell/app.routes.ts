@@ -5,6 +5,7 @@ import { homeGuard } from '@app/account/guards/home.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
+import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
 
 const plain = () => import('../core/pages/plain.page').then((m) => m.PlainPage);
@@ -15,6 +16,7 @@ export const routes: Routes = [
   {
     path: '',
     pathMatch: 'full',
+    canMatch: [visitorGuard],
     component: IntroPageComponent,
     data: { title: 'Home' },
   },

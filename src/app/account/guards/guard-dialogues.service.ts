@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationCancel, NavigationCancellationCode, NavigationStart, Router } from '@angular/router';
+import { NavigationCancel, NavigationCancellationCode, NavigationEnd, Router } from '@angular/router';
 import { RootPageService } from '@app/core/services/root-page.service';
 
 /**
@@ -18,11 +18,16 @@ export class GuardDialogues {
 
   constructor() {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      if (event instanceof NavigationStart) this.refusedUrl = undefined;
+      if (event instanceof NavigationEnd) this.refusedUrl = undefined;
       if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected) {
-        this.refusedUrl = event.url;
+        this.refusedUrl = this.router.currentNavigation()?.finalUrl?.toString();
       }
     });
+  }
+
+  /** The member has just tried to get there. */
+  get isHomeClosed(): boolean {
+    return !!this.refusedUrl?.startsWith('/tabs/home');
   }
 
   /** `dialogue` opens it and resolves once it has closed: with true when what the guard missed is there. */
@@ -44,8 +49,7 @@ export class GuardDialogues {
   /** When the first navigation of all was refused, no page lies under the dialogue. */
   private leaveEmptyPage(): void {
     if (this.router.lastSuccessfulNavigation() || this.router.currentNavigation()) return;
-    const isHomeClosed = this.refusedUrl?.startsWith('/tabs/home');
     // The address may be that of the intro already.
-    void this.router.navigateByUrl(isHomeClosed ? '/' : '/tabs/home', { onSameUrlNavigation: 'reload' });
+    void this.router.navigateByUrl(this.isHomeClosed ? '/' : '/tabs/home', { onSameUrlNavigation: 'reload' });
   }
 }

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -22,6 +23,7 @@ import { FraudUserGuard } from './fraud-user.guard';
 import { GuardDialogues } from './guard-dialogues.service';
 import { MfaGuard } from './mfa.guard';
 import { RegisterEmailGuard } from './register-email.guard';
+import { visitorGuard } from './visitor.guard';
 
 @Component({ template: '' })
 class Page {}
@@ -53,8 +55,8 @@ describe('account guards', () => {
         provideState('shared', sharedReducers),
         provideTranslateService(),
         provideRouter([
-          { path: '', pathMatch: 'full', component: Page },
-          { path: 'login', component: Page },
+          { path: '', pathMatch: 'full', component: Page, canMatch: [visitorGuard] },
+          { path: 'login', component: Page, canMatch: [visitorGuard] },
           { path: 'register-email', component: Page },
           {
             path: 'tabs/home',
@@ -149,6 +151,30 @@ describe('account guards', () => {
     await start(restricted, undefined, '/tabs/invite');
     await vi.waitFor(() => expect(router.url).toBe('/tabs/home'));
   });
+
+  it.each([
+    [false, ['/tabs/home', '/tabs/home']],
+    [true, ['/login', '/']],
+  ])(
+    'let a member come back to the intro and the login only when home is closed (%s)',
+    async (isClosed, pages) => {
+      await start(undefined, undefined, '/');
+      // Hears the browser from now on.
+      router.setUpLocationChangeListener();
+      await router.navigateByUrl('/login');
+      store.dispatch(AuthApiActions.loginSuccess({ user: complete }));
+      passwordIsOld = isClosed;
+      await router.navigateByUrl('/tabs/home');
+      // A link opens the login all the same.
+      await router.navigateByUrl('/login');
+      expect(router.url).toBe('/login');
+
+      for (const page of pages) {
+        TestBed.inject(Location).back();
+        await vi.waitFor(() => expect(router.url).toBe(page));
+      }
+    },
+  );
 
   it('open one dialogue at a time', async () => {
     await start(complete);

@@ -1,21 +1,25 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
+import { visitorGuard } from '@app/account/guards/visitor.guard';
 
 /** Open to everyone: each page decides what it does for whom. A `title` is what analytics call the page. */
 export const authRoutes: Routes = [
   {
     path: 'login',
+    canMatch: [visitorGuard],
     loadComponent: () => import('@app/account/login/login.page').then((m) => m.LoginPageComponent),
     data: { title: 'Airline Login' },
   },
   {
     path: 'membership/new',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/registration/registration.page').then((m) => m.RegistrationPageComponent),
     data: { title: 'Airline Create Account' },
   },
   {
     path: 'forgot-password',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/passwords/forgot-password.page').then((m) => m.ForgotPasswordComponent),
   },
@@ -27,12 +31,14 @@ export const authRoutes: Routes = [
   },
   {
     path: 'membership/new/invite',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/registration/registration-invite.page').then((m) => m.RegistrationInviteComponent),
     data: { title: 'Invite Create Account' },
   },
   {
     path: 'password/edit',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/passwords/reset-password.page').then((m) => m.ResetPasswordComponent),
     data: { title: 'Reset Password' },
@@ -55,12 +61,14 @@ export const authRoutes: Routes = [
   },
   {
     path: 'access-account',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/validation/account-access.page').then((m) => m.AccountAccessPageComponent),
     data: { title: 'Access Account' },
   },
   {
     path: 'validate-account',
+    canMatch: [visitorGuard],
     loadComponent: () =>
       import('@app/account/validation/validate-account.page').then((m) => m.ValidateAccountPageComponent),
     data: { title: 'Validate Account' },

@@ -6,12 +6,12 @@ import { failureCode, FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
 import { requestEffect } from '@app/core/store/request-effect';
+import { FirstPageService } from './first-page.service';
 
 /**
  * The roads that end in a session. Each starts the navigation first and gives `loginSuccess` in the same turn:
@@ -24,7 +24,7 @@ export class AuthEffects {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly rootPage = inject(RootPageService);
+  private readonly firstPage = inject(FirstPageService);
   private readonly translate = inject(TranslateService);
 
   readonly login$ = requestEffect({
@@ -35,7 +35,7 @@ export class AuthEffects {
       if (refusal) {
         return AuthApiActions.loginFailure({ error: { error_description: this.translate.instant(refusal) } });
       }
-      this.rootPage.open(firstPageOf(user));
+      this.firstPage.openAfterLogin(user);
       return AuthApiActions.loginSuccess({ user, thirdPartyParams });
     },
     failure: (failed) => {
@@ -83,7 +83,7 @@ export class AuthEffects {
       const user = session.first_time_login
         ? { ...session, member: { ...session.member, redirect: 'first-time-login' } }
         : session;
-      this.rootPage.open('/tabs');
+      this.firstPage.openAfterReload(user);
       if (user.call_center_admin) this.tellWhoIsPicked(user);
       return AuthApiActions.loginSuccess({ user, thirdPartyParams });
     },
@@ -116,9 +116,4 @@ function refusalOf({ member, generic_user, is_admin }: User): string | undefined
   if (generic_user) return _('generic_user_error');
   if (is_admin) return _('white_label_invalid_login_creds');
   return undefined;
-}
-
-function firstPageOf({ call_center_admin, first_time_login }: User): string {
-  if (call_center_admin) return '/select-user';
-  return first_time_login ? '/first-time-login' : '/tabs';
 }

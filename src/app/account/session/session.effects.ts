@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -19,7 +18,6 @@ import {
   ThirdPartyActions,
 } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
-import { User } from '@app/core/store/auth/session.model';
 import { endingSession } from '@app/core/store/persistence/logout-reset';
 import {
   AppConfigActions,
@@ -47,7 +45,6 @@ export class SessionEffects {
   private readonly languageService = inject(LanguageService);
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
-  private readonly router = inject(Router);
 
   /** It may come again within a session, and then all of it is done again. */
   readonly loginSuccess$ = createEffect(() =>
@@ -55,7 +52,8 @@ export class SessionEffects {
       ofType(AuthApiActions.loginSuccess),
       mergeMap((login) => {
         this.introduce(login);
-        this.goOn(login.user);
+        // Who comes for a shared itinerary is left alone.
+        if (!localStorage.getItem('share_code')) void this.record();
         return firstLoads(login);
       }),
     ),
@@ -116,17 +114,6 @@ export class SessionEffects {
       email,
     });
     this.errorReporter.setUser({ id: orvo_user_id, username: employee_number, airlineCode: airline_code });
-  }
-
-  /** To what the member came for, or has to do first, in place of the page that the login was about to open. */
-  private goOn({ first_time_login, member }: User): void {
-    const shareCode = localStorage.getItem('share_code');
-    if (shareCode) {
-      this.rootPage.open(this.router.createUrlTree(['/trips/hotels/share-itinerary', { shareCode }]));
-      return;
-    }
-    if (first_time_login && member.redirect === 'first-time-login') this.rootPage.open('/first-time-login');
-    void this.record();
   }
 
   private async record(): Promise<void> {

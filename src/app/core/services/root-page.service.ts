@@ -9,7 +9,7 @@ export class RootPageService {
   private readonly nav = inject(NavController);
 
   open(url: string | UrlTree): void {
-    void this.router.navigateByUrl(url);
+    void this.router.navigateByUrl(url, { replaceUrl: true });
     // Afterwards, because a navigation that this one cancels resets the direction. And only if this is one:
     // when the page is open already, the direction would be left to the next navigation.
     if (this.router.currentNavigation()) this.nav.setDirection('root');
