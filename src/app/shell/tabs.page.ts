@@ -20,6 +20,7 @@ import {
   searchOutline,
 } from 'ionicons/icons';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { LogoComponent } from '@app/core/widgets/logo.component';
 
 const tabs = [
   { tab: 'home', label: _('search'), icon: 'search' },
@@ -31,7 +32,7 @@ const tabs = [
 
 @Component({
   selector: 'app-tabs',
-  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, LogoComponent, TranslatePipe],
   templateUrl: './tabs.page.html',
 })
 export class TabsPage {

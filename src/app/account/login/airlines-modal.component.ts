@@ -20,7 +20,7 @@ import { PickedAirline, searchAirlines } from './airline-search';
   selector: 'airlines',
   imports: [IonContent, IonIcon, IonItem, IonLabel, IonSearchbar, ModalHeaderComponent, TranslatePipe],
   templateUrl: './airlines-modal.component.html',
-  styles: 'ion-item { --min-height: 56px; }',
+  styles: 'ion-item { --min-height: 3.5rem; }',
 })
 export class AirlinesModalComponent {
   private readonly modalCtrl = inject(ModalController);

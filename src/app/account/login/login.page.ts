@@ -73,7 +73,7 @@ const segments: Record<Segment, { username: string; pageView: string; needHelpUr
   ],
   templateUrl: './login.page.html',
   styleUrl: './login.page.scss',
-  host: { class: 'form-page' },
+  host: { class: 'form-page entry-page' },
 })
 export class LoginPageComponent {
   private readonly store = inject(Store);

@@ -49,7 +49,7 @@ type Step = 'identify' | 'code' | 'mail';
   ],
   templateUrl: './forgot-password.page.html',
   styleUrl: './forgot-password.page.scss',
-  host: { class: 'form-page' },
+  host: { class: 'form-page entry-page' },
 })
 export class ForgotPasswordComponent {
   private readonly store = inject(Store);

@@ -22,7 +22,7 @@ import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-
   selector: 'orvo-reset-password',
   imports: [PAGE_PARTS, NewPasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './reset-password.page.html',
-  host: { class: 'form-page' },
+  host: { class: 'form-page entry-page' },
 })
 export class ResetPasswordComponent {
   private readonly store = inject(Store);

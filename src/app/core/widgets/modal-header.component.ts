@@ -13,7 +13,9 @@ import { PAGE_PARTS } from './page-parts';
         <ion-buttons slot="start">
           <ion-button (click)="close()">{{ 'close' | translate }}</ion-button>
         </ion-buttons>
-        <ion-title><ng-content /></ion-title>
+        <ion-title>
+          <h1><ng-content /></h1>
+        </ion-title>
       </ion-toolbar>
     </ion-header>
   `,

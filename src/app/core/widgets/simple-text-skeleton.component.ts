@@ -19,12 +19,12 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       display: block;
     }
     ion-skeleton-text {
-      height: 14px;
+      height: 0.875rem;
       margin: 10px 0;
     }
     .title {
       width: 50%;
-      height: 18px;
+      height: 1.125rem;
       margin-bottom: 16px;
     }
     hr {
