@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { Injectable } from '@angular/core';
+import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 
 /**
  * The address that the link of a mail has just proved to be the member's. The page that had asked for it takes it
@@ -11,9 +10,7 @@ export class VerifiedEmail {
   private address?: string;
 
   constructor() {
-    inject(Actions)
-      .pipe(ofType(AuthApiActions.logout))
-      .subscribe(() => this.take());
+    sessionEnds().subscribe(() => this.take());
   }
 
   keep(address: string): void {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { concat, EMPTY, mergeMap, of, switchMap, tap } from 'rxjs';
+import { concat, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { isComplete, StoredPhone } from '@app/core/phone-numbers/stored-phone';
@@ -18,7 +18,7 @@ import {
   ThirdPartyActions,
 } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
-import { endingSession } from '@app/core/store/persistence/logout-reset';
+import { endingSession, sessionEnds } from '@app/core/store/persistence/logout-reset';
 import {
   AppConfigActions,
   FeatureFlagsActions,
@@ -46,6 +46,24 @@ export class SessionEffects {
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
 
+  private readonly sessionEnd$ = sessionEnds();
+
+  /** Stands before the login, which may be what ended the session. */
+  readonly forgetMember$ = createEffect(
+    () =>
+      this.sessionEnd$.pipe(
+        tap(() => {
+          this.errorReporter.setUser();
+          void Promise.allSettled([
+            this.beaconHelper.deleteSessionId(),
+            this.smartlookHelper.stopRecording(),
+            this.pushProvider.signOut(),
+          ]);
+        }),
+      ),
+    { dispatch: false },
+  );
+
   /** It may come again within a session, and then all of it is done again. */
   readonly loginSuccess$ = createEffect(() =>
     this.actions$.pipe(
@@ -63,12 +81,11 @@ export class SessionEffects {
   readonly checkPhone$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(AuthApiActions.loginSuccess, AuthApiActions.logout),
-        switchMap((action) => {
-          if (action.type === AuthApiActions.logout.type) return EMPTY;
-          const phone = action.user.account?.homePhone;
+        ofType(AuthApiActions.loginSuccess),
+        switchMap(({ user }) => {
+          const phone = user.account?.homePhone;
           // The home tab asks soon, perhaps before the parser is there.
-          return concat(of(isComplete(phone)), this.isUsable(phone));
+          return concat(of(isComplete(phone)), this.isUsable(phone)).pipe(takeUntil(this.sessionEnd$));
         }),
         tap((valid) => localStorage.setItem('dontAskAgain', String(valid))),
       ),
@@ -89,12 +106,6 @@ export class SessionEffects {
         // Without the words of the member's airline.
         if (session?.account?.airlineCode)
           void this.languageService.use(this.translate.currentLang() ?? 'en');
-        this.errorReporter.setUser();
-        void Promise.allSettled([
-          this.beaconHelper.deleteSessionId(),
-          this.smartlookHelper.stopRecording(),
-          this.pushProvider.signOut(),
-        ]);
         return [
           TripsActions.clearFlights(),
           UTMParamsActions.clearUTMParams(),

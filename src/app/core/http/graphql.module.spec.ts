@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { Apollo, gql } from 'apollo-angular';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { apiUrl } from './api-url';
 import { GraphQLModule } from './graphql.module';
 
@@ -20,7 +20,11 @@ const query = gql`
 it('asks the endpoint once for the same thing, until the member leaves', async () => {
   TestBed.configureTestingModule({
     imports: [GraphQLModule],
-    providers: [provideHttpClient(), provideHttpClientTesting(), provideStore(), provideEffects()],
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      provideStore({}, { metaReducers: [logoutMetaReducer] }),
+    ],
   });
   const backend = TestBed.inject(HttpTestingController);
   const apollo = TestBed.inject(Apollo);

@@ -1,10 +1,9 @@
 import { inject, NgModule } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { InMemoryCache } from '@apollo/client';
-import { Actions, ofType } from '@ngrx/effects';
 import { Apollo, provideApollo } from 'apollo-angular';
 import { HttpLink } from 'apollo-angular/http';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { apiUrl } from './api-url';
 
 /**
@@ -22,8 +21,8 @@ import { apiUrl } from './api-url';
 export class GraphQLModule {
   constructor() {
     const { client } = inject(Apollo);
-    inject(Actions)
-      .pipe(ofType(AuthApiActions.logout), takeUntilDestroyed())
+    sessionEnds()
+      .pipe(takeUntilDestroyed())
       .subscribe(() => client.clearStore());
   }
 }

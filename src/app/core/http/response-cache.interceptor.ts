@@ -1,9 +1,8 @@
 import { HttpEvent, HttpHandlerFn, HttpRequest, HttpResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Actions, ofType } from '@ngrx/effects';
 import { Observable, of, tap } from 'rxjs';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 
 const MOST_ANSWERS = 100;
 
@@ -17,8 +16,8 @@ export class ResponseCacheInterceptor {
 
   constructor() {
     // An answer that is still on its way goes into the old map, and is forgotten with it.
-    inject(Actions)
-      .pipe(ofType(AuthApiActions.logout), takeUntilDestroyed())
+    sessionEnds()
+      .pipe(takeUntilDestroyed())
       .subscribe(() => (this.answers = new Map()));
   }
 

@@ -1,13 +1,12 @@
-import { inject, Injectable, Signal, untracked } from '@angular/core';
-import { ofType } from '@ngrx/effects';
-import { ScannedActionsSubject, SelectSignalOptions, Store } from '@ngrx/store';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { Injectable, Signal, untracked } from '@angular/core';
+import { SelectSignalOptions, Store } from '@ngrx/store';
+import { sessionEnds } from './persistence/logout-reset';
 
 type LetGo = () => unknown;
 
 /**
- * A selector keeps the state that it has seen last, and a signal its value, until somebody asks again; after a
- * logout that may be never. This store makes them all let go, so that nothing of the member stays in memory.
+ * A selector keeps the state that it has seen last, and a signal its value, until somebody asks again; after
+ * the session that may be never. This store makes them all let go, so that nothing of the member stays in memory.
  */
 @Injectable()
 export class ForgetfulStore<T = object> extends Store<T> {
@@ -15,9 +14,7 @@ export class ForgetfulStore<T = object> extends Store<T> {
   private holders: WeakRef<LetGo>[] = [];
   private readonly known = new WeakSet<LetGo>();
 
-  private readonly forgetting = inject(ScannedActionsSubject)
-    .pipe(ofType(AuthApiActions.logout))
-    .subscribe(() => this.forget());
+  private readonly forgetting = sessionEnds().subscribe(() => this.forget());
 
   // The parent has many signatures, and callers see only those.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any

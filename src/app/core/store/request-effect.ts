@@ -1,19 +1,9 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
-import {
-  catchError,
-  concatMap,
-  defer,
-  EMPTY,
-  filter,
-  mergeMap,
-  Observable,
-  switchMap,
-  takeUntil,
-} from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
-import { endedSessions } from './persistence/logout-reset';
+import { sessionEnds } from './persistence/logout-reset';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
@@ -35,16 +25,15 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
  */
 export function requestEffect<Request extends AnyCreator, Answer>(effect: RequestEffect<Request, Answer>) {
   const actions$ = inject(Actions);
+  const sessionEnd$ = effect.forEveryone ? EMPTY : sessionEnds();
 
-  const request = (action: ReturnType<Request>): Observable<Action> => {
-    const session = endedSessions();
-    const sessionEnd$ = actions$.pipe(filter(() => session !== endedSessions()));
-    return defer(() => effect.call(action)).pipe(
+  const request = (action: ReturnType<Request>): Observable<Action> =>
+    defer(() => effect.call(action)).pipe(
       concatMap((answer) => [effect.success(answer, action)].flat()),
       catchError((failure) => [effect.failure(asFailedResponse(failure), action)].flat()),
-      takeUntil(effect.forEveryone ? EMPTY : sessionEnd$),
+      takeUntil(sessionEnd$),
     );
-  };
+
   return createEffect(() =>
     actions$.pipe(ofType(effect.on), effect.latestOnly ? switchMap(request) : mergeMap(request)),
   );

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
@@ -8,6 +7,7 @@ import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
+import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { FeatureFlagsActions, GamificationActions } from '@app/core/store/shared/shared.actions';
 
 /** A session of an earlier run goes on: what was held of the member is brought up to date. */
@@ -17,7 +17,7 @@ export function resumeSession(user: User): void {
   void inject(SmartlookHelper).startSmartlook();
   inject(AuthenticationService)
     .currentUser()
-    .pipe(takeUntil(inject(Actions).pipe(ofType(AuthApiActions.logout))))
+    .pipe(takeUntil(sessionEnds()))
     .subscribe({
       next: ({ password_updated_at: changed }) => {
         if (changed && !dayjs(changed).isSame(user.member.password_updated_at ?? null, 'second')) {

@@ -1,4 +1,7 @@
+import { inject } from '@angular/core';
+import { Actions } from '@ngrx/effects';
 import { Action, MetaReducer } from '@ngrx/store';
+import { defer, distinctUntilChanged, map, Observable, skip, startWith } from 'rxjs';
 import { AuthApiActions } from '../auth/auth.actions';
 import { AuthState, signedOut } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
@@ -32,6 +35,15 @@ let ended = 0;
 /** How many sessions this run has ended: an answer asked for in one of them is not the next member's. */
 export function endedSessions(): number {
   return ended;
+}
+
+/**
+ * Tells of each end of a session, whatever caused it, once the store has forgotten the member: whoever holds
+ * anything of a session outside the store drops it then.
+ */
+export function sessionEnds(): Observable<unknown> {
+  const actions$ = inject(Actions);
+  return defer(() => actions$.pipe(map(endedSessions), startWith(ended), distinctUntilChanged(), skip(1)));
 }
 
 /**

@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { combineReducers, createAction, provideStore, Store } from '@ngrx/store';
+import { AuthApiActions } from '../auth/auth.actions';
+import { authReducers } from '../auth/auth.reducer';
+import { User } from '../auth/session.model';
+import { OutcomeService } from '../outcome.service';
+import { logoutMetaReducer, sessionEnds } from './logout-reset';
+
+const { loginSuccess, logout } = AuthApiActions;
+const ana = { member: { id: 1 } } as User;
+const bob = { member: { id: 2 } } as User;
+const ask = createAction('[Test] Ask');
+const answer = createAction('[Test] Answer');
+
+describe('a session', () => {
+  let store: Store;
+  let heard: number;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore({ auth: combineReducers(authReducers) }, { metaReducers: [logoutMetaReducer] }),
+      ],
+    });
+    store = TestBed.inject(Store);
+    store.dispatch(loginSuccess({ user: ana }));
+    heard = 0;
+    TestBed.runInInjectionContext(sessionEnds).subscribe(() => heard++);
+  });
+
+  it.each([
+    ['ends with a logout', logout(), 1],
+    ['ends with the login of somebody else', loginSuccess({ user: bob }), 1],
+    ['goes on when the same member logs in again', loginSuccess({ user: { ...ana, tools: [] } }), 0],
+  ])('%s, for whoever waits for an answer too', async (_case, action, ends) => {
+    const outcome = TestBed.inject(OutcomeService).of(ask(), answer);
+    store.dispatch(action);
+    store.dispatch(answer());
+    expect(heard).toBe(ends);
+    expect(await outcome).toEqual(ends ? undefined : answer());
+  });
+
+  it('can end with the very answer that was waited for', async () => {
+    const outcome = TestBed.inject(OutcomeService).of(ask(), loginSuccess);
+    store.dispatch(loginSuccess({ user: bob }));
+    expect(await outcome).toMatchObject({ user: bob });
+  });
+});
