@@ -12,6 +12,7 @@ import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.acti
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { dispatchAnswer } from '@app/testing/dispatch-answer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { IntroPageComponent } from './intro.page';
 
@@ -104,7 +105,7 @@ describe('IntroPageComponent', () => {
     const page = await open();
     TestBed.inject(Actions)
       .pipe(ofType(LoginPageActions.loginThirdParty))
-      .subscribe(() => page.store.dispatch(AuthApiActions.loginFailure({ error })));
+      .subscribe((login) => dispatchAnswer(login, AuthApiActions.loginFailure({ error })));
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     await page.openLogin('Google');
     return { ...page, navigate };

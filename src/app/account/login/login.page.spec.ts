@@ -11,6 +11,7 @@ import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Recaptcha } from '@app/core/vendors/recaptcha';
+import { dispatchAnswer } from '@app/testing/dispatch-answer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { LoginPageComponent } from './login.page';
 
@@ -87,7 +88,7 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
     sent: () => logins.map(({ credentials }) => credentials),
     refuse: async (error: object | null) => {
       await logInAsFriend();
-      store.dispatch(AuthApiActions.loginFailure({ error }));
+      dispatchAnswer(logins.at(-1)!, AuthApiActions.loginFailure({ error }));
       await new Promise((resolve) => setTimeout(resolve));
       await fixture.whenStable();
     },
@@ -99,8 +100,6 @@ const password = 'orvo-toggle-password-input ion-input';
 
 describe('LoginPageComponent', () => {
   beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-  // No login stays without an end.
-  afterEach(() => TestBed.inject(Store).dispatch(AuthApiActions.logout()));
 
   it('sends what friends and family type under their own airline, once', async () => {
     const { page, logInAsFriend, submit, sent } = await open();

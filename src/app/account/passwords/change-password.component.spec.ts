@@ -8,6 +8,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { ChangePasswordActions } from '@app/profile/store/profile.actions';
+import { dispatchAnswer } from '@app/testing/dispatch-answer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { ChangePasswordComponent } from './change-password.component';
 
@@ -76,7 +77,7 @@ describe('ChangePasswordComponent', () => {
   }
 
   async function answer(action: Action) {
-    store.dispatch(action);
+    dispatchAnswer(actions.at(-1)!, action);
     await settled();
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
-import { map, mergeMap, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
 import { failureCode } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -16,7 +16,7 @@ import {
 } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
-import { requestEffect } from '@app/core/store/request-effect';
+import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { RegistrationService } from './registration.service';
 
@@ -61,29 +61,24 @@ export class RegistrationEffects {
     },
   });
 
-  readonly registerSuccess$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.registerSuccess),
-      mergeMap(({ user }) => {
-        const { airline_code, email, employee_number = '', password = '', traveler_code } = user;
-        void this.smartlookHelper.customEvent('Create Account', {
-          airline: airline_code,
-          employeeNumber: employee_number,
-          email,
-        });
-        const login = LoginPageActions.login({ credentials: user, thirdPartyParams: null });
-        if (!traveler_code) return [login];
-        return [
-          AuthApiActions.updateInvitedTraveler({
-            travelerCode: traveler_code,
-            employeeNumber: employee_number,
-            password,
-          }),
-          login,
-        ];
+  readonly registerSuccess$ = chainEffect(AuthApiActions.registerSuccess, ({ user }) => {
+    const { airline_code, email, employee_number = '', password = '', traveler_code } = user;
+    void this.smartlookHelper.customEvent('Create Account', {
+      airline: airline_code,
+      employeeNumber: employee_number,
+      email,
+    });
+    const login = LoginPageActions.login({ credentials: user, thirdPartyParams: null });
+    if (!traveler_code) return login;
+    return [
+      AuthApiActions.updateInvitedTraveler({
+        travelerCode: traveler_code,
+        employeeNumber: employee_number,
+        password,
       }),
-    ),
-  );
+      login,
+    ];
+  });
 
   readonly showRequiredEmailModal$ = createEffect(
     () =>
@@ -116,11 +111,8 @@ export class RegistrationEffects {
     failure: AuthApiActions.firstTimeLoginFailure,
   });
 
-  readonly firstTimeLoginSuccess$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.firstTimeLoginSuccess),
-      map(() => AuthApiActions.updateUserFirstTimeLoginInFalse()),
-    ),
+  readonly firstTimeLoginSuccess$ = chainEffect(AuthApiActions.firstTimeLoginSuccess, () =>
+    AuthApiActions.updateUserFirstTimeLoginInFalse(),
   );
 
   private async reportSignUp(user: Pick<User, 'member'> & Partial<User>): Promise<void> {

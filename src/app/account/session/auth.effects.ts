@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { _, TranslateService } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { failureCode, FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -10,7 +8,7 @@ import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
-import { requestEffect } from '@app/core/store/request-effect';
+import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import { FirstPageService } from './first-page.service';
 
 /**
@@ -19,7 +17,6 @@ import { FirstPageService } from './first-page.service';
  */
 @Injectable()
 export class AuthEffects {
-  private readonly actions$ = inject(Actions);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
@@ -62,18 +59,15 @@ export class AuthEffects {
     on: AuthApiActions.selectUser,
     call: ({ employeeNumber }) => this.authenticationService.selectEmployee(employeeNumber),
     success: ({ access_token, error }) =>
-      error
-        ? AuthApiActions.selectUserFailure({ error })
-        : AuthApiActions.selectUserSuccess({ accessToken: access_token }),
+      access_token && !error
+        ? AuthApiActions.selectUserSuccess({ accessToken: access_token })
+        : AuthApiActions.selectUserFailure({ error: error ?? '' }),
     failure: (error) => AuthApiActions.selectUserFailure({ error }),
     latestOnly: true,
   });
 
-  readonly selectUserSuccess$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.selectUserSuccess),
-      map(({ accessToken }) => AuthApiActions.reloadSSOUser({ accessToken, thirdPartyParams: null })),
-    ),
+  readonly selectUserSuccess$ = chainEffect(AuthApiActions.selectUserSuccess, ({ accessToken }) =>
+    AuthApiActions.reloadSSOUser({ accessToken, thirdPartyParams: null }),
   );
 
   readonly reloadSSOUser$ = requestEffect({

@@ -1,16 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, ActionCreator, Store } from '@ngrx/store';
-import { firstValueFrom, map, merge } from 'rxjs';
+import { filter, firstValueFrom, map, merge } from 'rxjs';
+import { hasLedTo } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
+import { requestSuperseded } from './request-effect';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 /**
- * Dispatches an action and tells how it ended: the first of the given answers that comes after it.
- * What the store still holds from an earlier request never counts. After the session no answer comes any more,
- * and there is nothing left to do: then it resolves without one.
+ * Dispatches an action and tells how it ended: the first of the given answers that it has led to, however many others
+ * of its kind are under way. `requestEffect` and `chainEffect` keep track of that. Without an answer there is nothing
+ * left to do: the session is over, or a newer request has taken the place of this one.
  */
 @Injectable({ providedIn: 'root' })
 export class OutcomeService {
@@ -22,9 +24,11 @@ export class OutcomeService {
     action: Action,
     ...ends: Ends
   ): Promise<ReturnType<Ends[number]> | undefined> {
+    const followers$ = this.actions$.pipe(filter((follower) => hasLedTo(action, follower)));
+    const dropped$ = merge(followers$.pipe(ofType(requestSuperseded)), this.sessionEnd$);
     const outcome = firstValueFrom(
-      // In this order: a login over a session is an answer, and ends that session.
-      merge(this.actions$.pipe(ofType(...ends)), this.sessionEnd$.pipe(map(() => undefined))),
+      merge(followers$.pipe(ofType(...ends)), dropped$.pipe(map(() => undefined))),
+      { defaultValue: undefined },
     );
     this.store.dispatch(action);
     return outcome as Promise<ReturnType<Ends[number]> | undefined>;

@@ -1,12 +1,16 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Action, ActionCreator } from '@ngrx/store';
-import { catchError, concatMap, defer, EMPTY, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
+import { Action, ActionCreator, createAction } from '@ngrx/store';
+import { catchError, defer, filter, map, mergeMap, NEVER, Observable, race, take } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { causedBy } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
+
+/** A newer request has made the answer to this one worthless. */
+export const requestSuperseded = createAction('[Request] Superseded');
 
 interface RequestEffect<Request extends AnyCreator, Answer> {
   on: Request;
@@ -17,6 +21,8 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
   latestOnly?: boolean;
   /** The answer is nobody's own, so that it also counts after a logout. */
   forEveryone?: boolean;
+  /** What ends the request in a slice that outlives the session, and would stay pending. */
+  cutOff?: () => Action;
 }
 
 /**
@@ -25,16 +31,38 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
  */
 export function requestEffect<Request extends AnyCreator, Answer>(effect: RequestEffect<Request, Answer>) {
   const actions$ = inject(Actions);
-  const sessionEnd$ = effect.forEveryone ? EMPTY : sessionEnds();
+  const sessionEnd$ = effect.forEveryone ? NEVER : sessionEnds();
 
-  const request = (action: ReturnType<Request>): Observable<Action> =>
-    defer(() => effect.call(action)).pipe(
-      concatMap((answer) => [effect.success(answer, action)].flat()),
-      catchError((failure) => [effect.failure(asFailedResponse(failure), action)].flat()),
-      takeUntil(sessionEnd$),
+  const request = (action: ReturnType<Request>): Observable<Action> => {
+    const answer$ = defer(() => effect.call(action)).pipe(
+      map((answer) => effect.success(answer, action)),
+      catchError((failure) => [effect.failure(asFailedResponse(failure), action)]),
     );
+    const superseded$ = actions$.pipe(
+      ofType(effect.on),
+      filter(() => !!effect.latestOnly),
+      take(1),
+      map(() => requestSuperseded()),
+    );
+    const cutOff$ = sessionEnd$.pipe(
+      take(1),
+      map(() => effect.cutOff?.() ?? []),
+    );
+    return race(answer$, superseded$, cutOff$).pipe(mergeMap((followers) => causedBy(action, followers)));
+  };
+  return createEffect(() => actions$.pipe(ofType(effect.on), mergeMap(request)));
+}
 
+/** One action leads to others, without a request. Use it as a field of an effects class. */
+export function chainEffect<Cause extends AnyCreator>(
+  on: Cause,
+  followers: (action: ReturnType<Cause>) => Action | Action[],
+) {
+  const actions$ = inject(Actions);
   return createEffect(() =>
-    actions$.pipe(ofType(effect.on), effect.latestOnly ? switchMap(request) : mergeMap(request)),
+    actions$.pipe(
+      ofType(on),
+      mergeMap((action) => causedBy(action, followers(action))),
+    ),
   );
 }

@@ -2,8 +2,10 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
-import { Action, provideStore, Store } from '@ngrx/store';
+import { Action, createFeatureSelector, provideStore, Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import * as HotelDestinationsActions from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
 import {
   AbandonHotelCardActions,
@@ -28,6 +30,7 @@ import {
   TrendingDestinationsActions,
   UserPreferencesActions,
 } from '@app/core/store/shared/shared.actions';
+import { SharedState } from '@app/core/store/shared/shared.model';
 import { SharedModule } from './shared.module';
 
 let store: Store;
@@ -37,7 +40,12 @@ let last: Action;
 beforeEach(() => {
   TestBed.configureTestingModule({
     imports: [SharedModule],
-    providers: [provideStore(), provideEffects(), provideHttpClient(), provideHttpClientTesting()],
+    providers: [
+      provideStore({}, { metaReducers: [logoutMetaReducer] }),
+      provideEffects(),
+      provideHttpClient(),
+      provideHttpClientTesting(),
+    ],
   });
   store = TestBed.inject(Store);
   backend = TestBed.inject(HttpTestingController);
@@ -299,6 +307,23 @@ it('asks for no countries while some are held', () => {
   store.dispatch(CountriesActions.loadCountriesSuccess({ countries: list() }));
   store.dispatch(CountriesActions.loadCountries());
   backend.expectNone(() => true);
+});
+
+it('ends at a logout what the member has asked for, also where the lists stay; what is for everyone goes on', () => {
+  const coords = { latitude: 51.5, longitude: -0.1 };
+  const shared = store.selectSignal(createFeatureSelector<SharedState>('shared'));
+  const pending = () => {
+    const { airlines, airports } = shared();
+    return [airlines.pending, airports.nearbyAirportsPending, airports.pending];
+  };
+  store.dispatch(AirlinesActions.LoadAirlinesPricingInCRS({ employeeAirlineCode: 'UA' }));
+  store.dispatch(AirportsActions.getNearbyAirports({ coords }));
+  store.dispatch(AirportsActions.loadAirports());
+  expect(pending()).toEqual([true, true, true]);
+
+  store.dispatch(AuthApiActions.logout());
+  expect(pending()).toEqual([false, false, true]);
+  expect(backend.match(() => true).map(({ cancelled }) => cancelled)).toEqual([true, true, false]);
 });
 
 it('takes the latest recent views only', () => {

@@ -21,5 +21,6 @@ export class AirlinesEffects {
     success: (airlinesPricingInCRS) =>
       AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS }),
     failure: AirlinesActions.LoadAirlinesPricingInCRSFailure,
+    cutOff: () => AirlinesActions.LoadAirlinesPricingInCRSFailure({ error: null }),
   });
 }

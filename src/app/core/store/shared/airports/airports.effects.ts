@@ -24,5 +24,6 @@ export class AirportsEffects {
     success: (texts) =>
       AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: this.airportsHelper.parseAirports(texts) }),
     failure: AirportsActions.getNearbyAirportsFailure,
+    cutOff: () => AirportsActions.getNearbyAirportsFailure({ error: null }),
   });
 }

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { filter, map, retry, withLatestFrom } from 'rxjs';
-import { requestEffect } from '@app/core/store/request-effect';
+import { retry } from 'rxjs';
+import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { selectFeatureFlagsState } from '@app/core/store/shared/shared.selectors';
 import { FeatureFlagService } from './feature-flag.service';
@@ -12,18 +11,13 @@ const REPEATS = 5;
 
 @Injectable()
 export class FeatureFlagsEffects {
-  private readonly actions$ = inject(Actions);
-  private readonly store = inject(Store);
   private readonly featureFlagService = inject(FeatureFlagService);
+  private readonly held = inject(Store).selectSignal(selectFeatureFlagsState);
 
-  readonly initConfigFlags$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(FeatureFlagsActions.initFeatureFlags),
-      withLatestFrom(this.store.select(selectFeatureFlagsState)),
-      filter(([, { feature, configDate }]) => !feature || !isFresh(configDate)),
-      map(() => FeatureFlagsActions.loadFeatureFlags()),
-    ),
-  );
+  readonly initConfigFlags$ = chainEffect(FeatureFlagsActions.initFeatureFlags, () => {
+    const { feature, configDate } = this.held();
+    return feature && isFresh(configDate) ? [] : FeatureFlagsActions.loadFeatureFlags();
+  });
 
   readonly loadFeatureFlags$ = requestEffect({
     on: FeatureFlagsActions.loadFeatureFlags,

@@ -1,0 +1,76 @@
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { createAction, props, provideStore, Store } from '@ngrx/store';
+import { Subject } from 'rxjs';
+import { AuthApiActions } from './auth/auth.actions';
+import { OutcomeService } from './outcome.service';
+import { logoutMetaReducer } from './persistence/logout-reset';
+import { chainEffect, requestEffect } from './request-effect';
+
+const book = createAction('[Test] Book', props<{ city: string }>());
+const booked = createAction('[Test] Booked', props<{ city: string }>());
+const refused = createAction('[Test] Refused', props<{ error: unknown }>());
+const open = createAction('[Test] Open', props<{ city: string }>());
+const opened = createAction('[Test] Opened', props<{ city: string }>());
+
+const answers: Record<string, Subject<void>> = {};
+const answerTo = ({ city }: { city: string }) => (answers[city] = new Subject());
+
+@Injectable()
+class TripEffects {
+  readonly book$ = requestEffect({
+    on: book,
+    call: answerTo,
+    success: (_, { city }) => booked({ city }),
+    failure: refused,
+  });
+  readonly booked$ = chainEffect(booked, ({ city }) => open({ city }));
+  readonly open$ = requestEffect({
+    on: open,
+    call: answerTo,
+    success: (_, { city }) => opened({ city }),
+    failure: refused,
+    latestOnly: true,
+  });
+}
+
+describe('OutcomeService', () => {
+  const outcomeOf = (...call: Parameters<OutcomeService['of']>) => TestBed.inject(OutcomeService).of(...call);
+
+  beforeEach(() =>
+    TestBed.configureTestingModule({
+      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] }), provideEffects(TripEffects)],
+    }),
+  );
+
+  it('tells each caller of its own request', async () => {
+    const paris = outcomeOf(book({ city: 'Paris' }), booked, refused);
+    const rome = outcomeOf(book({ city: 'Rome' }), booked, refused);
+    answers['Rome'].next();
+    answers['Paris'].error({ error: 'full' });
+    expect(await rome).toEqual(booked({ city: 'Rome' }));
+    expect(await paris).toEqual(refused({ error: 'full' }));
+  });
+
+  it('follows a request to where a chain of others ends', async () => {
+    const rome = outcomeOf(book({ city: 'Rome' }), opened, refused);
+    answers['Rome'].next();
+    TestBed.inject(Store).dispatch(opened({ city: 'Paris' }));
+    answers['Rome'].next();
+    expect(await rome).toEqual(opened({ city: 'Rome' }));
+  });
+
+  it('lets nobody wait for a request that a newer one has replaced', async () => {
+    const older = outcomeOf(open({ city: 'Paris' }), opened, refused);
+    const newer = outcomeOf(open({ city: 'Rome' }), opened, refused);
+    answers['Rome'].next();
+    expect([await older, await newer]).toEqual([undefined, opened({ city: 'Rome' })]);
+  });
+
+  it('lets nobody wait for an answer to a session that has ended', async () => {
+    const outcome = outcomeOf(book({ city: 'Rome' }), booked, refused);
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    expect(await outcome).toBeUndefined();
+  });
+});
