@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 
 /** The hotel credits that the member can spend. */
 export interface Credits {
@@ -25,20 +26,26 @@ export class CreditsService {
   private readonly http = inject(HttpClient);
 
   getAvailableCredit(): Observable<Credits> {
-    return this.http.get<Credits>(apiUrl`/api/v1/members/credits.json`);
+    return this.http
+      .get<Credits>(apiUrl`/api/v1/members/credits.json`)
+      .pipe(needs({ display_amount: true, display_unit: true, credit: true }));
   }
 
   getCreditHistory(): Observable<{ credits: CreditHistoryItem[] }> {
-    return this.http.get<{ credits: CreditHistoryItem[] }>(apiUrl`/api/v1/member_credits/index`);
+    return this.http
+      .get<{ credits: CreditHistoryItem[] }>(apiUrl`/api/v1/member_credits/index`)
+      .pipe(needs({ credits: [] }));
   }
 
   redeemCreditsPromotionCode(body: { code: string }): Observable<{ success: boolean }> {
-    return this.http.post<{ success: boolean }>(apiUrl`/api/v1/credits_promotion_code`, body);
+    return this.http
+      .post<{ success: boolean }>(apiUrl`/api/v1/credits_promotion_code`, body)
+      .pipe(needs({ success: true }));
   }
 
-  /** Whether a code can be redeemed at sign-up. */
-  validatePromotionCode({ code }: { code: string }): Observable<Record<string, unknown>> {
-    return this.http.get<Record<string, unknown>>(
+  /** Any answer says that the code can be redeemed at sign-up. */
+  validatePromotionCode({ code }: { code: string }): Observable<{ invite_code?: string } | null> {
+    return this.http.get<{ invite_code?: string } | null>(
       apiUrl`/api/v1/valid_signup_credits_promotion_code/${code}`,
     );
   }

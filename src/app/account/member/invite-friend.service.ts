@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 
 export type InviteStatus = 'rewarded' | 'confirmed' | 'pending';
 
@@ -32,19 +33,24 @@ export class InviteFriendService {
     offset: number,
     limit: number,
   ): Observable<{ invites: Record<InviteStatus, PastInvite[]> }> {
-    return this.http.get<{ invites: Record<InviteStatus, PastInvite[]> }>(
-      apiUrl`/api/v1/rms_invites/all_invites`,
-      { params: { offset, limit, status } },
-    );
+    return this.http
+      .get<{ invites: Record<InviteStatus, PastInvite[]> }>(apiUrl`/api/v1/rms_invites/all_invites`, {
+        params: { offset, limit, status },
+      })
+      .pipe(needs({ invites: {} }));
   }
 
   getStatInvites(): Observable<{ stats: InviteStats }> {
-    return this.http.get<{ stats: InviteStats }>(apiUrl`/api/v1/rms_invites/stats`);
+    return this.http
+      .get<{ stats: InviteStats }>(apiUrl`/api/v1/rms_invites/stats`)
+      .pipe(needs({ stats: {} }));
   }
 
   /** The member's own code, for inviting others. */
   getInviteCode(): Observable<{ code: string }> {
-    return this.http.get<{ code: string }>(apiUrl`/api/v1/rms_invites/invite_code`);
+    return this.http
+      .get<{ code: string }>(apiUrl`/api/v1/rms_invites/invite_code`)
+      .pipe(needs({ code: true }));
   }
 
   /** Whom an invitation was sent to; `description` is the address. */
@@ -57,15 +63,19 @@ export class InviteFriendService {
 
   /** Neither disabled nor enabled: the invitation has expired. */
   validInviteCode(inviteCode: string): Observable<{ disabled_invite?: boolean; enable_invite?: boolean }> {
-    return this.http.get<{ disabled_invite?: boolean; enable_invite?: boolean }>(
-      apiUrl`/api/v1/rms_invites/validate_invite_code`,
-      { params: { inviteCode } },
-    );
+    return this.http
+      .get<{ disabled_invite?: boolean; enable_invite?: boolean }>(
+        apiUrl`/api/v1/rms_invites/validate_invite_code`,
+        { params: { inviteCode } },
+      )
+      .pipe(needs({}));
   }
 
   validateExpirationInvite(uniqueCode: string): Observable<{ link_enabled: boolean }> {
-    return this.http.get<{ link_enabled: boolean }>(apiUrl`/api/v1/rms_invites/validate_expiration_invite`, {
-      params: { uniqueCode },
-    });
+    return this.http
+      .get<{ link_enabled: boolean }>(apiUrl`/api/v1/rms_invites/validate_expiration_invite`, {
+        params: { uniqueCode },
+      })
+      .pipe(needs({ link_enabled: true }));
   }
 }

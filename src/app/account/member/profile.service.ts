@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { InvitedTravelerAirline, NotificationSettings } from '@app/core/store/auth/session.model';
 import {
@@ -21,12 +22,16 @@ export class ProfileService {
   private readonly http = inject(HttpClient);
 
   /** `employee` holds fields of the session record's account. */
-  getProfileUser(): Observable<{ employee?: Record<string, unknown> }> {
-    return this.http.get<{ employee?: Record<string, unknown> }>(apiUrl`/api/v1/profile.json`);
+  getProfileUser(): Observable<{ employee: Record<string, unknown> }> {
+    return this.http
+      .get<{ employee: Record<string, unknown> }>(apiUrl`/api/v1/profile.json`)
+      .pipe(needs({ employee: {} }));
   }
 
   getProfileConfig(): Observable<{ config: ProfileFieldConfig }> {
-    return this.http.get<{ config: ProfileFieldConfig }>(apiUrl`/api/v1/profile/config.json`);
+    return this.http
+      .get<{ config: ProfileFieldConfig }>(apiUrl`/api/v1/profile/config.json`)
+      .pipe(needs({ config: {} }));
   }
 
   /** Takes only the fields that change. */
@@ -48,11 +53,15 @@ export class ProfileService {
   }
 
   getTravelers(): Observable<EligibleTravelersResponse> {
-    return this.http.get<EligibleTravelersResponse>(apiUrl`/profile/travelers.json`);
+    return this.http
+      .get<EligibleTravelersResponse>(apiUrl`/profile/travelers.json`)
+      .pipe(needs({ travelers: [] }));
   }
 
   getTraveler(id: string): Observable<EligibleTravelerResponse> {
-    return this.http.get<EligibleTravelerResponse>(apiUrl`/profile/travelers/${id}/edit.json`);
+    return this.http
+      .get<EligibleTravelerResponse>(apiUrl`/profile/travelers/${id}/edit.json`)
+      .pipe(needs({ traveler: {}, config: {}, relationships: [] }));
   }
 
   newTraveler(traveler: EligibleTraveler): Observable<unknown> {
@@ -102,28 +111,34 @@ export class ProfileService {
   getInvitedTravelerInfo(
     employeeNumber: string,
   ): Observable<{ data: { available_airlines: InvitedTravelerAirline[] } }> {
-    return this.http.post<{ data: { available_airlines: InvitedTravelerAirline[] } }>(
-      apiUrl`/api/v1/rms_travelers/member_information`,
-      { employeeNumber },
-    );
+    return this.http
+      .post<{ data: { available_airlines: InvitedTravelerAirline[] } }>(
+        apiUrl`/api/v1/rms_travelers/member_information`,
+        { employeeNumber },
+      )
+      .pipe(needs({ data: { available_airlines: [] } }));
   }
 
   getSettings(params: SettingsQuery): Observable<NotificationSettings> {
-    return this.http.get<NotificationSettings>(apiUrl`/api/v1/settings.json`, { params });
+    return this.http.get<NotificationSettings>(apiUrl`/api/v1/settings.json`, { params }).pipe(needs({}));
   }
 
   updateSettings(params: SettingsChange): Observable<NotificationSettings> {
-    return this.http.patch<NotificationSettings>(apiUrl`/api/v1/settings.json`, params);
+    return this.http.patch<NotificationSettings>(apiUrl`/api/v1/settings.json`, params).pipe(needs({}));
   }
 
   unlinkEmailRequest(body: { member_email: string; redirect_to: string }): Observable<UnlinkEmailAnswer> {
-    return this.http.post<UnlinkEmailAnswer>(apiUrl`/api/v1/unlink_email/request`, body);
+    return this.http
+      .post<UnlinkEmailAnswer>(apiUrl`/api/v1/unlink_email/request`, body)
+      .pipe(needs({ success: true }));
   }
 
   unlinkEmailVerify(body: {
     member_email: string;
     verification_code: string;
   }): Observable<UnlinkEmailAnswer> {
-    return this.http.post<UnlinkEmailAnswer>(apiUrl`/api/v1/unlink_email/verify`, body);
+    return this.http
+      .post<UnlinkEmailAnswer>(apiUrl`/api/v1/unlink_email/verify`, body)
+      .pipe(needs({ success: true }));
   }
 }

@@ -205,12 +205,12 @@ export class ForgotPasswordComponent {
   }
 
   private async chooseOption(options: VerifyOptions['notification_opt']): Promise<void> {
-    this.canMail.set(options.email);
+    this.canMail.set(!!options?.email);
     const mail = { text: 'Email', icon: 'mail-outline', data: MfaMedium.EMAIL };
     const sms = { text: 'SMS', icon: 'chatbox-outline', data: MfaMedium.SMS };
     const actionSheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('forgot_password.actionSheet.header'),
-      buttons: [...(options.email ? [mail] : []), ...(options.phone_number ? [sms] : [])],
+      buttons: [...(options?.email ? [mail] : []), ...(options?.phone_number ? [sms] : [])],
     });
     await actionSheet.present();
     // The kit leaves the page hidden from screen readers when an overlay goes while another one is still leaving.

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import {
   AccountCredentials,
   NewPassword,
@@ -18,9 +19,11 @@ export class ResetPasswordService {
   private readonly http = inject(HttpClient);
 
   verifyOptions({ username, airline, code }: AccountCredentials): Observable<VerifyOptions> {
-    return this.http.get<VerifyOptions>(apiUrl`/api/v1/verify_user`, {
-      params: { employee_number: trimmed(username), airline_code: airlineCode(code, airline) ?? '' },
-    });
+    return this.http
+      .get<VerifyOptions>(apiUrl`/api/v1/verify_user`, {
+        params: { employee_number: trimmed(username), airline_code: airlineCode(code, airline) ?? '' },
+      })
+      .pipe(needs({ user_exist: true }));
   }
 
   /** Sends a link by mail. */
@@ -50,7 +53,7 @@ export class ResetPasswordService {
 
   validateCode(check: ResetCodeCheck): Observable<{ h: string }> {
     const url = apiUrl`/api/v1/mms_reset_password/validate_verification_code`;
-    return this.http.post<{ h: string }>(url, check, withoutSession);
+    return this.http.post<{ h: string }>(url, check, withoutSession).pipe(needs({ h: true }));
   }
 
   /** Whether a link is still good. */

@@ -15,9 +15,9 @@ export class ConfirmEmailEffects {
   readonly confirmEmail$ = requestEffect({
     on: ConfirmEmailActions.confirmEmail,
     call: ({ id, token }) => this.registrationService.confirmEmail(id, token),
-    success: ({ result }) => {
-      if (result) {
-        void this.alertHelper.showAlertOk(escapeHtml(result), this.translate.instant('success'));
+    success: (answer) => {
+      if (answer?.result) {
+        void this.alertHelper.showAlertOk(escapeHtml(answer.result), this.translate.instant('success'));
       }
       return ConfirmEmailActions.confirmEmailSuccess();
     },

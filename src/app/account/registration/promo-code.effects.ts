@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CreditsService } from '@app/account/member/credits.service';
+import { isRefusal } from '@app/core/http/failed-response';
 import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 
@@ -10,7 +11,7 @@ export class PromoCodeEffects {
   readonly updateProfile$ = requestEffect({
     on: PromoCodeActions.checkPromoCode,
     call: ({ code }) => this.creditsService.validatePromotionCode({ code }),
-    success: (response) => PromoCodeActions.checkPromoCodeSuccess({ response }),
+    success: (response) => PromoCodeActions.checkPromoCodeSuccess({ response: response ?? {} }),
     failure: (error) => PromoCodeActions.checkPromoCodeFailure({ error }),
     latestOnly: true,
   });
@@ -24,7 +25,7 @@ export class PromoCodeEffects {
     },
     failure: (failed, { code }) => {
       // Without an answer, the next login tries again.
-      if (failed.status && !failed.error?.internet_error) forget(code);
+      if (isRefusal(failed)) forget(code);
       return PromoCodeActions.redeemPromoCodeFailure({ error: failed });
     },
   });

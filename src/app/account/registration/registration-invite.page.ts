@@ -10,6 +10,7 @@ import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
+import { isRefusal } from '@app/core/http/failed-response';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -161,9 +162,7 @@ export class RegistrationInviteComponent {
     const end = await this.outcome.of(checkPromoCode({ code }), checkPromoCodeSuccess, checkPromoCodeFailure);
     if (!end || code !== promo_code.value) return;
     if ('error' in end) {
-      const { status, error } = end.error;
-      // Without an answer nobody has refused it.
-      this.isPromoCodeValid.set(!status || !!error?.internet_error);
+      this.isPromoCodeValid.set(!isRefusal(end.error));
     } else if (!invite_code.value) {
       invite_code.setValue(end.response.invite_code ?? '');
     }

@@ -21,7 +21,8 @@ export class MemberSettingsEffects {
   readonly loadLanguageUserPreference$ = requestEffect({
     on: AuthApiActions.loadUserPreferenceLanguage,
     call: () => this.userPreferencesService.getPreferences(),
-    success: ({ language }) => {
+    success: (preferences) => {
+      const language = preferences?.language;
       void this.languageService.use(language);
       return AuthApiActions.updateLanguageSuccess({ language: language || 'en' });
     },
@@ -32,7 +33,7 @@ export class MemberSettingsEffects {
   readonly language$ = requestEffect({
     on: ProfileSettingsActions.language,
     call: ({ language }) => this.userPreferencesService.setLanguage(language),
-    success: ([saved]) => AuthApiActions.updateLanguageSuccess({ language: saved?.value || 'en' }),
+    success: (saved) => AuthApiActions.updateLanguageSuccess({ language: saved?.[0]?.value || 'en' }),
     failure: AuthApiActions.updateFailure,
   });
 

@@ -121,6 +121,16 @@ describe('a login', () => {
     expect(await page()).toBe(url);
   });
 
+  it.each([null, {}, [], { access_token: 'token', member: null, account: {} }])(
+    'fails when its answer is %j',
+    async (answer) => {
+      logIn(answer as unknown as User);
+      expect(state.loginPage).toEqual({ error: null, pending: false });
+      expect(state.auth.loggedIn).toBe(false);
+      expect(await page()).toBe('/');
+    },
+  );
+
   it('keeps the form in which its failure came, and tells analytics no more than the code', () => {
     const body = { error_code: 'InvalidLogin', error_description: 'No.', login_attempts: 3 };
     const failed = { status: 422, error: body };
@@ -206,6 +216,10 @@ describe('the reload of a session', () => {
     expect(first.request.body).toEqual({ employee: '7' });
     first.flush({ error: 'No such employee.' });
     expect(state.selectUserPage).toEqual({ error: 'No such employee.', pending: false });
+
+    store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
+    asked('/session/select_employee.json').flush({});
+    expect(state.selectUserPage).toEqual({ error: '', pending: false });
 
     store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
     asked('/session/select_employee.json').flush({ access_token: 'picked' });
@@ -347,14 +361,14 @@ describe('the session record', () => {
     expect(state.auth.user?.tools).toContain('listing');
   });
 
-  it('takes the language from the answer, else English', () => {
+  it.each([[[]], [{}], [null]])('takes the language from the answer, and English from %j', (answer) => {
     logIn(session('ana'));
     const preferences = '/api/v1/ups_user_preferences';
     asked(preferences).flush({ language: 'es' });
     expect(state.auth.user?.member.lang).toBe('es');
 
     store.dispatch(ProfileSettingsActions.language({ language: 'fr' }));
-    asked(preferences).flush([]);
+    asked(preferences).flush(answer);
     expect(state.auth.user?.member.lang).toBe('en');
   });
 });

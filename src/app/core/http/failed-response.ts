@@ -20,6 +20,11 @@ export interface FailedResponse {
   error: any;
 }
 
+/** The API has said no. Otherwise there was no answer, or none that the app could read, and the matter is open. */
+export function isRefusal({ status = 0, error }: FailedResponse): boolean {
+  return status >= 400 && !error?.internet_error;
+}
+
 /** What the member can be told of a failure, if there are words for it; they may hold markup. */
 export function reasonOf(error: ApiError | null | undefined): string | undefined {
   return error?.error_description ?? error?.internet_error;
@@ -38,7 +43,7 @@ export function asFailedResponse(failure: unknown): FailedResponse {
     return { status, statusText, url, message, error: status >= 400 ? error : null };
   }
   if (failure instanceof Error) {
-    // A mistake of ours, or an answer of another form than agreed: the member only hears that it failed.
+    // A mistake of ours: the member only hears that it failed.
     if (failure instanceof TypeError) reportError(failure);
     return { message: failure.message, error: null };
   }

@@ -36,7 +36,8 @@ export class ResponseCacheInterceptor {
 
     return next(sent).pipe(
       tap((event) => {
-        if (!(event instanceof HttpResponse)) return;
+        // An empty answer may be a mistake, and must not last.
+        if (!(event instanceof HttpResponse) || !Object.keys(Object(event.body)).length) return;
         answers.delete(key);
         answers.set(key, { response: event, expires: Date.now() + seconds * 1000 });
         if (answers.size > MOST_ANSWERS) answers.delete(answers.keys().next().value!);

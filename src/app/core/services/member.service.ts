@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
@@ -31,7 +32,9 @@ export class MemberService {
 
   /** `savings` is a text with the amount in it: "$1234.50". */
   getMemberSavings(): Observable<{ savings: string }> {
-    return this.http.get<{ savings: string }>(apiUrl`/api/v1/members/savings.json`);
+    return this.http
+      .get<{ savings: string }>(apiUrl`/api/v1/members/savings.json`)
+      .pipe(needs({ savings: true }));
   }
 
   getMemberLoyalty({
@@ -39,9 +42,11 @@ export class MemberService {
   }: {
     currencyCode: string;
   }): Observable<{ summary: MemberLoyaltySummary }> {
-    return this.http.get<{ summary: MemberLoyaltySummary }>(apiUrl`/api/v1/member_loyalty/index`, {
-      params: { userCurrency: currencyCode },
-    });
+    return this.http
+      .get<{ summary: MemberLoyaltySummary }>(apiUrl`/api/v1/member_loyalty/index`, {
+        params: { userCurrency: currencyCode },
+      })
+      .pipe(needs({ summary: {} }));
   }
 
   /** A new account has no session yet: its `member` is enough. */

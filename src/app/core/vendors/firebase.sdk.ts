@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { firstValueFrom } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 
 /** On phones a native plugin; on the web the SDK stands in for it. */
@@ -37,6 +38,8 @@ export class FirebaseSdk {
       return (await import('./firebase.client')).remoteValues();
     }
     const sandbox = apiUrl`/outside/remote-config`;
-    return firstValueFrom(this.http.get<Record<string, string>>(sandbox, { headers: { 'No-Auth': 'true' } }));
+    return firstValueFrom(
+      this.http.get<Record<string, string>>(sandbox, { headers: { 'No-Auth': 'true' } }).pipe(needs({})),
+    );
   }
 }

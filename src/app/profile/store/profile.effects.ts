@@ -22,7 +22,7 @@ export class ProfileEffects {
   readonly getProfile$ = requestEffect({
     on: ProfileUserActions.getUser,
     call: () => this.profileService.getProfileUser(),
-    success: ({ employee = {} }) => [
+    success: ({ employee }) => [
       AuthApiActions.updateUserAccountInformation({ response: employee }),
       ProfileUserActions.getUserSucess(),
     ],

@@ -4,6 +4,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter } from 'rxjs';
+import { isRefusal } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 
@@ -30,8 +31,8 @@ export function checkValidEligibleTraveler(topUrl: () => string): void {
   inject(Actions)
     .pipe(
       ofType(AuthApiActions.loadInvitedUserFailure),
-      // A lost network says nothing about the invitation.
-      filter(({ error: { status, error } }) => !!status && !error?.internet_error),
+      // A lost network, or the login page of a Wi-Fi in place of the answer, says nothing about the invitation.
+      filter(({ error }) => isRefusal(error)),
       takeUntilDestroyed(),
     )
     .subscribe(() => store.dispatch(AuthApiActions.logout()));

@@ -30,6 +30,7 @@ import {
   TrendingDestinationsActions,
   UserPreferencesActions,
 } from '@app/core/store/shared/shared.actions';
+import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { SharedState } from '@app/core/store/shared/shared.model';
 import { SharedModule } from './shared.module';
 
@@ -68,6 +69,7 @@ const heathrow = {
   displayText: 'LHR - Heathrow, London',
 };
 const airportTexts = ['LHR - Old name - London - 0 - 0', 'LHR - Heathrow - London - 51.47 - -0.45'];
+const coTravelers = { confirmedMembers: list<CoTraveler>(), pendingMembers: [] };
 const recentAirports = { data: [{ airport_code: 'LHR' }, { airport_code: 'LOND' }] };
 
 describe('an action that asks the API', () => {
@@ -78,6 +80,8 @@ describe('an action that asks the API', () => {
     success: Action;
     failure: { type: string };
     attempts?: number;
+    /** Nothing of the answer is needed. */
+    mayBeEmpty?: true;
   }
 
   it.each<Question>([
@@ -87,6 +91,7 @@ describe('an action that asks the API', () => {
       answer: some(),
       success: AbandonHotelCardActions.getAbandonHotelCardSuccess({ card: some() }),
       failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
+      mayBeEmpty: true,
     },
     {
       ask: AirlinesActions.loadAirlines(),
@@ -130,6 +135,7 @@ describe('an action that asks the API', () => {
       answer: some(),
       success: AppFeedbackActions.postAppFeedbackSuccess(),
       failure: AppFeedbackActions.postAppFeedbackFailure,
+      mayBeEmpty: true,
     },
     {
       ask: CarRecentSearchesActions.loadCarRecentSearches(),
@@ -141,8 +147,8 @@ describe('an action that asks the API', () => {
     {
       ask: CoTravelersActions.getCoTravelers({ itineraryId: 7 }),
       request: 'GET /api/v1/rms_itineraries/get_members/7',
-      answer: some(),
-      success: CoTravelersActions.getCoTravelersSuccess({ response: some() }),
+      answer: coTravelers,
+      success: CoTravelersActions.getCoTravelersSuccess({ response: coTravelers }),
       failure: CoTravelersActions.getCoTravelersFailure,
     },
     {
@@ -158,6 +164,7 @@ describe('an action that asks the API', () => {
       answer: some(),
       success: CoTravelerAddActions.addCoTravelerSuccess({ response: some() }),
       failure: CoTravelerAddActions.addCoTravelerFailure,
+      mayBeEmpty: true,
     },
     {
       ask: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'abc' }),
@@ -165,6 +172,7 @@ describe('an action that asks the API', () => {
       answer: some(),
       success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: some() }),
       failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
+      mayBeEmpty: true,
     },
     {
       ask: CountriesActions.loadCountries(),
@@ -225,6 +233,7 @@ describe('an action that asks the API', () => {
       answer: some(),
       success: NeedARoomCardActions.getNeedARoomCardSuccess({ card: some() }),
       failure: NeedARoomCardActions.getNeedARoomCardFailure,
+      mayBeEmpty: true,
     },
     {
       ask: RciActions.getRciRedirectUrl(),
@@ -254,7 +263,7 @@ describe('an action that asks the API', () => {
       success: UserPreferencesActions.loadUserPreferencesSuccess({ userPreferences: list() }),
       failure: UserPreferencesActions.loadUserPreferencesFailure,
     },
-  ])('$request', ({ ask, request, answer, success, failure, attempts = 1 }) => {
+  ])('$request', ({ ask, request, answer, success, failure, attempts = 1, mayBeEmpty }) => {
     const [method, path] = request.split(' ');
     const sent = () => backend.expectOne({ method, url: environment.apiUrl + path });
 
@@ -263,6 +272,10 @@ describe('an action that asks the API', () => {
       sent().flush({ error_code: 'Refused' }, { status: 422, statusText: 'Refused' });
     }
     expect(last).toMatchObject({ type: failure.type, status: 422, error: { error_code: 'Refused' } });
+
+    store.dispatch(ask);
+    for (let attempt = 1; attempt <= (mayBeEmpty ? 1 : attempts); attempt++) sent().flush(null);
+    expect(last).toMatchObject(mayBeEmpty ? { type: success.type } : { type: failure.type, error: null });
 
     store.dispatch(ask);
     sent().flush(answer);

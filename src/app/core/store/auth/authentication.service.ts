@@ -2,6 +2,7 @@ import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { User } from './session.model';
 import { ThirdPartyToken } from './third-party.actions';
 
@@ -14,9 +15,11 @@ export class AuthenticationService {
   private readonly http = inject(HttpClient);
 
   login(credentials: object): Observable<User> {
-    return this.http.post<User>(apiUrl`/api/v1/sessions`, credentials, {
-      headers: { ...withoutSession, 'X-API-CALL-V2': 'true' },
-    });
+    return this.http
+      .post<User>(apiUrl`/api/v1/sessions`, credentials, {
+        headers: { ...withoutSession, 'X-API-CALL-V2': 'true' },
+      })
+      .pipe(needs({ access_token: true, member: {}, account: {} }));
   }
 
   /** When it runs, the store has forgotten the session already; so it has to be given the token. */
@@ -28,13 +31,15 @@ export class AuthenticationService {
 
   /** The session that belongs to a token. */
   currentSession(accessToken?: string): Observable<User> {
-    return this.http.get<User>(apiUrl`/api/v1/sessions/show`, {
-      headers: {
-        ...withoutSession,
-        Authorization: authorization(accessToken),
-        'X-API-CALL-V2': 'true',
-      },
-    });
+    return this.http
+      .get<User>(apiUrl`/api/v1/sessions/show`, {
+        headers: {
+          ...withoutSession,
+          Authorization: authorization(accessToken),
+          'X-API-CALL-V2': 'true',
+        },
+      })
+      .pipe(needs({ access_token: true, member: {}, account: {} }));
   }
 
   /** Makes the API accept the record's expired access token again. */
@@ -56,12 +61,14 @@ export class AuthenticationService {
   }
 
   /** For call-center operators: opens a session of the employee. A refusal comes as an `error`. */
-  selectEmployee(employeeNumber: string): Observable<{ access_token: string; error?: string }> {
-    return this.http.post<{ access_token: string; error?: string }>(
-      apiUrl`/session/select_employee.json`,
-      { employee: employeeNumber.trim() },
-      { headers: { 'X-API-CALL': 'true' } },
-    );
+  selectEmployee(employeeNumber: string): Observable<{ access_token?: string; error?: string }> {
+    return this.http
+      .post<{ access_token?: string; error?: string }>(
+        apiUrl`/session/select_employee.json`,
+        { employee: employeeNumber.trim() },
+        { headers: { 'X-API-CALL': 'true' } },
+      )
+      .pipe(needs({}));
   }
 
   firstTime(credentials: object): Observable<Record<string, unknown>> {
@@ -69,9 +76,11 @@ export class AuthenticationService {
   }
 
   getSSOTokenInfo(ssoToken: string): Observable<{ access_token: string }> {
-    return this.http.get<{ access_token: string }>(apiUrl`/sso/token-info.json`, {
-      params: { sso_token: ssoToken },
-    });
+    return this.http
+      .get<{ access_token: string }>(apiUrl`/sso/token-info.json`, {
+        params: { sso_token: ssoToken },
+      })
+      .pipe(needs({ access_token: true }));
   }
 
   /** `platform` is in lower case, here and below. */
@@ -79,21 +88,25 @@ export class AuthenticationService {
     token: ThirdPartyToken,
     platform: string,
   ): Observable<{ response: { access_token: string; link_account?: boolean } }> {
-    return this.http.post<{ response: { access_token: string; link_account?: boolean } }>(
-      apiUrl`/api/v1/third_parties/authenticate`,
-      { token, platform },
-      { headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
-    );
+    return this.http
+      .post<{ response: { access_token: string; link_account?: boolean } }>(
+        apiUrl`/api/v1/third_parties/authenticate`,
+        { token, platform },
+        { headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
+      )
+      .pipe(needs({ response: { access_token: true } }));
   }
 
   connectThirdPartyAccount(
     token: ThirdPartyToken,
     platform: string,
   ): Observable<{ response: { third_party_account: Record<string, unknown> } }> {
-    return this.http.post<{ response: { third_party_account: Record<string, unknown> } }>(
-      apiUrl`/api/v1/third_parties/connect`,
-      { token, platform },
-    );
+    return this.http
+      .post<{ response: { third_party_account: Record<string, unknown> } }>(
+        apiUrl`/api/v1/third_parties/connect`,
+        { token, platform },
+      )
+      .pipe(needs({ response: { third_party_account: {} } }));
   }
 
   disconnectThirdPartyAccount(platform: string): Observable<unknown> {
@@ -102,22 +115,22 @@ export class AuthenticationService {
 
   /** Proves who somebody without an account is, by personal data. */
   validateAccount(body: object): Observable<{ response: { access_token: string } }> {
-    return this.http.post<{ response: { access_token: string } }>(
-      apiUrl`/api/v1/validate_user_information.json`,
-      body,
-      { headers: withoutSession },
-    );
+    return this.http
+      .post<{ response: { access_token: string } }>(apiUrl`/api/v1/validate_user_information.json`, body, {
+        headers: withoutSession,
+      })
+      .pipe(needs({ response: { access_token: true } }));
   }
 
   validateUser(body: object): Observable<{ valid?: boolean; ftl?: boolean }> {
-    return this.http.post<{ valid?: boolean; ftl?: boolean }>(
-      apiUrl`/api/v1/validate_employee_number.json`,
-      body,
-      { headers: withoutSession },
-    );
+    return this.http
+      .post<{ valid?: boolean; ftl?: boolean }>(apiUrl`/api/v1/validate_employee_number.json`, body, {
+        headers: withoutSession,
+      })
+      .pipe(needs({ valid: true }));
   }
 
   currentUser(): Observable<{ password_updated_at?: string }> {
-    return this.http.get<{ password_updated_at?: string }>(apiUrl`/api/v1/current_user.json`);
+    return this.http.get<{ password_updated_at?: string }>(apiUrl`/api/v1/current_user.json`).pipe(needs({}));
   }
 }

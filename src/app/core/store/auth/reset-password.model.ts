@@ -23,7 +23,8 @@ export interface ResetRequest extends AccountCredentials {
 /** What an account can be reached by. */
 export interface VerifyOptions {
   user_exist: boolean;
-  notification_opt: { phone_number: boolean; email: boolean };
+  /** Of an account that exists. */
+  notification_opt?: { phone_number: boolean; email: boolean };
 }
 
 export interface ResetCodeCheck {

@@ -4,6 +4,7 @@ import { SecureStorageService } from '@app/core/phone/secure-storage.service';
 import { environment } from '@app/core/settings/environment';
 import { debugMetaReducer } from './debug-log';
 import { logoutMetaReducer } from './logout-reset';
+import { errorMetaReducer } from './reducer-errors';
 import { StateMirror } from './state-mirror';
 
 export const stateMirror = new StateMirror(
@@ -18,4 +19,5 @@ export const metaReducers: MetaReducer[] = [
   ...(environment.production || Capacitor.isNativePlatform() ? [] : [debugMetaReducer]),
   localStorageSyncReducer,
   logoutMetaReducer,
+  errorMetaReducer,
 ];

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, retry } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { Airline } from './airline.model';
 
 @Injectable({ providedIn: 'root' })
@@ -10,13 +11,17 @@ export class AirlinesService {
 
   /** Nobody can log in without this list, so that it is worth several attempts. */
   getAirlines(): Observable<Airline[]> {
-    return this.http.get<Airline[]>(apiUrl`/airlines`, { headers: { 'No-Auth': 'true' } }).pipe(retry(5));
+    return this.http
+      .get<Airline[]>(apiUrl`/airlines`, { headers: { 'No-Auth': 'true' } })
+      .pipe(needs([]), retry(5));
   }
 
   /** The codes of the airlines whose fares are priced in the reservation system. */
   getAirlinesPricingInCRS(employeeAirlineCode: string): Observable<string[]> {
-    return this.http.get<string[]>(apiUrl`/general/airlines-pricing-in-crs`, {
-      params: { employeeAirlineCode },
-    });
+    return this.http
+      .get<string[]>(apiUrl`/general/airlines-pricing-in-crs`, {
+        params: { employeeAirlineCode },
+      })
+      .pipe(needs([]));
   }
 }

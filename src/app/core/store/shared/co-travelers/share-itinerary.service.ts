@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import {
   CoTravelerAdded,
   CoTravelerInvitations,
@@ -19,14 +20,18 @@ export class ShareItineraryService {
   }
 
   getCoTravelers(itineraryId: string | number): Observable<CoTravelers> {
-    return this.http.get<CoTravelers>(apiUrl`/api/v1/rms_itineraries/get_members/${itineraryId}`);
+    return this.http
+      .get<CoTravelers>(apiUrl`/api/v1/rms_itineraries/get_members/${itineraryId}`)
+      .pipe(needs({ confirmedMembers: [], pendingMembers: [] }));
   }
 
   removeCoTravelerFromItinerary(shareItineraryCode: string | number): Observable<CoTravelerRemoved> {
-    return this.http.patch<CoTravelerRemoved>(
-      apiUrl`/api/v1/rms_itineraries/remove_from_itinerary/${shareItineraryCode}`,
-      {},
-    );
+    return this.http
+      .patch<CoTravelerRemoved>(
+        apiUrl`/api/v1/rms_itineraries/remove_from_itinerary/${shareItineraryCode}`,
+        {},
+      )
+      .pipe(needs({ sharedItinerary: {} }));
   }
 
   /** The member joins the itinerary of a share link. */

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { Country } from './country.model';
 
 @Injectable({ providedIn: 'root' })
@@ -9,6 +10,8 @@ export class CountryService {
   private readonly http = inject(HttpClient);
 
   getAll(): Observable<Country[]> {
-    return this.http.get<Country[]>(apiUrl`/api/v1/countries.json`, { params: { nanp: true } });
+    return this.http
+      .get<Country[]>(apiUrl`/api/v1/countries.json`, { params: { nanp: true } })
+      .pipe(needs([]));
   }
 }

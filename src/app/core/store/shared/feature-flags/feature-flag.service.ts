@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 
 /** The names of the features that the API grants the member. */
 @Injectable({ providedIn: 'root' })
@@ -9,7 +10,7 @@ export class FeatureFlagService {
   private readonly http = inject(HttpClient);
 
   getAvailableFeatureFlags(): Observable<string[]> {
-    return this.http.get<string[]>(apiUrl`/api/v2/ffs_user_features`);
+    return this.http.get<string[]>(apiUrl`/api/v2/ffs_user_features`).pipe(needs([]));
   }
 
   addFeatureFlagToUser(feature: string): Observable<unknown> {
