@@ -21,7 +21,7 @@ test('an employee registers, confirms the address and logs in', async ({ page, s
 
   await logIn(page, { airline: 'Norvane', username: email, password });
   await expect(page).toHaveURL(/\/tabs\/home$/);
-  expect(sandbox.world.memberWithEmail(email)?.record.account.homePhone).toBe('1|617|5550123');
+  expect(sandbox.world.account.members.withEmail(email)?.record.account.homePhone).toBe('1|617|5550123');
 });
 
 test('a friend accepts an invitation and is credited once for its code', async ({ page, sandbox }) => {
@@ -41,7 +41,11 @@ test('a friend accepts an invitation and is credited once for its code', async (
 
   await page.getByRole('button', { name: 'Create Account' }).click();
   await expect(page).toHaveURL(/\/tabs\/home$/);
-  await expect.poll(() => sandbox.world.memberWithEmail(email)?.credits).toBe(25);
+  const credits = () => {
+    const member = sandbox.world.account.members.withEmail(email);
+    return member && sandbox.world.rewards.credits.balance(member);
+  };
+  await expect.poll(credits).toBe(25);
 
   // The next login has nothing left to redeem.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('promo_code'))).toBeNull();
@@ -68,7 +72,7 @@ test('a first login sets an address free that an old account holds', async ({ pa
   await expect(textbox(page, 'Company Email Address')).toHaveValue(spanish.email);
   await page.getByRole('button', { name: 'Complete Setup' }).click();
   await expect(page).toHaveURL(/\/tabs\/home$/);
-  expect(sandbox.world.memberWithEmail(spanish.email)?.record.account).toMatchObject({
+  expect(sandbox.world.account.members.withEmail(spanish.email)?.record.account).toMatchObject({
     employeeNumber: firstTime.username,
     mfaEmail: 1,
   });

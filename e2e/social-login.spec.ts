@@ -28,7 +28,8 @@ test('a login connects an unknown social account, which opens the app at once fr
   await textbox(page, 'Password').fill(member.password);
   await page.getByRole('button', { name: 'Login and Connect Google' }).click();
   await expect(page).toHaveURL(/\/tabs\/home$/);
-  await expect.poll(() => sandbox.world.socialLinks.size).toBe(1);
+  const { socialLinks } = sandbox.world.account;
+  await expect.poll(() => socialLinks.member('google', 'kit.arlen@social.example')).toBeDefined();
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByText('Sign Out').click();

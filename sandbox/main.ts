@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
+import { FRIENDS } from './core/airlines.ts';
 import { startSandbox } from './sandbox.ts';
-import { FRIENDS } from './world/airlines.ts';
 
 const { values } = parseArgs({ options: { port: { type: 'string', default: '4300' } } });
 const { members } = await startSandbox({ port: Number(values.port) });

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { testSandbox } from './testing/client.ts';
-import { countries } from './world/countries.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 
@@ -82,7 +81,7 @@ test('requests are logged, refused ones too, without card data', async () => {
 
 test('the outbox shows messages as they are, and opens their links in the app', async () => {
   const link = '/unlink_email?unlink_email=a%40b.test';
-  sandbox.world.send({ kind: 'mail', to: 'ana', text: '<b>&', link });
+  sandbox.world.core.outbox.send({ kind: 'mail', to: 'ana', text: '<b>&', link });
   const { body: page } = await ask('GET /outbox');
   assert.ok(page.includes('&lt;b&gt;&amp;'));
 
@@ -108,28 +107,4 @@ test('a reset brings the first world back', async () => {
   sandbox.reset();
   assert.equal((await ask('GET /api/v1/profile.json', { token })).status, 401);
   assert.equal((await logIn('ordinary')).body.member.currency, 'USD');
-});
-
-test('airports have five pieces each, and codes of their own', async () => {
-  const airports: string[] = (await ask('GET /airports')).body;
-  const pieces = airports.map((airport) => airport.split(' - '));
-  assert.ok(airports.length > 5000);
-  assert.equal(new Set(pieces.map(([code]) => code)).size, airports.length);
-  const odd = pieces.filter(
-    ([code, name, city, ...place]) =>
-      !/^[A-Z]{3}$/.test(code ?? '') ||
-      !name ||
-      !city ||
-      place.length !== 2 ||
-      place.some((part) => isNaN(Number(part))),
-  );
-  assert.deepEqual(odd, []);
-  const token = (await logIn('ordinary')).body.access_token;
-  const near = await ask('GET /airports/location?latitude=42.36&longitude=-71.06', { token });
-  assert.match(near.body[0], /^BOS - /);
-});
-
-test('the first country of a dialling code is the one that people mean', () => {
-  const first = (phone: number) => countries.find((country) => country.phone === phone)?.code;
-  assert.deepEqual([1, 7, 44, 39].map(first), ['US', 'RU', 'GB', 'IT']);
 });

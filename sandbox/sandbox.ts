@@ -1,26 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import fastify from 'fastify';
-import { accountValidation } from './areas/account-validation.ts';
-import type { Area } from './areas/area.ts';
-import { configuration } from './areas/configuration.ts';
-import { credits } from './areas/credits.ts';
-import { helpDesk } from './areas/help-desk.ts';
-import { home } from './areas/home.ts';
-import { invitations } from './areas/invitations.ts';
-import { outside } from './areas/outside.ts';
-import { passwords } from './areas/passwords.ts';
-import { pictures } from './areas/pictures.ts';
-import { preferences } from './areas/preferences.ts';
-import { profile } from './areas/profile.ts';
-import { referenceData } from './areas/reference-data.ts';
-import { registration } from './areas/registration.ts';
-import { sessions } from './areas/sessions.ts';
-import { sharedItineraries } from './areas/shared-itineraries.ts';
-import { singleSignOn } from './areas/single-sign-on.ts';
-import { socialAccounts } from './areas/social-accounts.ts';
-import { travelerAccess } from './areas/traveler-access.ts';
-import { travelers } from './areas/travelers.ts';
-import { twoStepSecurity } from './areas/two-step-security.ts';
+import { logins } from './account/sample-members.ts';
+import type { Message } from './core/outbox.ts';
 import { frontPage } from './pages/front-page.ts';
 import { outboxPage, printMessage } from './pages/outbox.ts';
 import { pageFont } from './pages/page.ts';
@@ -30,31 +11,7 @@ import { allowCrossOrigin } from './server/cross-origin.ts';
 import { Faults, type Fault } from './server/faults.ts';
 import { answerRefusals, refuseUnknownPaths } from './server/refusal.ts';
 import { RequestLog, type LoggedRequest } from './server/request-log.ts';
-import { logins } from './world/sample-members.ts';
-import { World, type Message } from './world/world.ts';
-
-const areas: readonly Area[] = [
-  accountValidation,
-  configuration,
-  credits,
-  helpDesk,
-  home,
-  invitations,
-  outside,
-  passwords,
-  pictures,
-  preferences,
-  profile,
-  referenceData,
-  registration,
-  sessions,
-  sharedItineraries,
-  singleSignOn,
-  socialAccounts,
-  travelerAccess,
-  travelers,
-  twoStepSecurity,
-];
+import { World } from './world.ts';
 
 export interface Sandbox {
   readonly url: string;
@@ -84,7 +41,12 @@ export async function startSandbox({
   port: number;
   quiet?: boolean;
 }): Promise<Sandbox> {
-  const world = new World((message) => quiet || printMessage(message, sandbox.url));
+  const newWorld = () => {
+    const world = new World();
+    if (!quiet) world.core.outbox.announce = (message) => printMessage(message, sandbox.url);
+    return world;
+  };
+  let world = newWorld();
   const faults = new Faults();
   const log = new RequestLog();
 
@@ -94,15 +56,17 @@ export async function startSandbox({
     },
     members: logins,
     get outbox() {
-      return world.outbox;
+      return world.core.outbox.messages;
     },
     requests: log.entries,
-    world,
+    get world() {
+      return world;
+    },
     nextAnswer: (path, fault) => faults.plan(path, fault),
-    expireSessions: () => world.sessions.forEach((session) => (session.expired = true)),
-    expireCodes: () => world.expireCodes(),
+    expireSessions: () => world.account.sessions.expire(),
+    expireCodes: () => world.account.expireCodes(),
     reset() {
-      world.reset();
+      world = newWorld();
       faults.clear();
       log.entries.length = 0;
     },
@@ -110,6 +74,7 @@ export async function startSandbox({
   };
 
   const server = fastify({ forceCloseConnections: true });
+  server.decorateRequest('world', { getter: () => world });
   allowCrossOrigin(server);
   readBodies(server);
   answerRefusals(server);
@@ -117,13 +82,13 @@ export async function startSandbox({
   server.register(async (api) => {
     log.install(api);
     faults.install(api);
-    authorize(api, world);
+    authorize(api);
     refuseUnknownPaths(api);
-    for (const area of areas) area(api, world);
+    for (const routes of world.features.flatMap((feature) => feature.routes)) routes(api);
   });
   server.register(async (site) => {
     pageFont(site);
-    outboxPage(site, world);
+    outboxPage(site);
     frontPage(site, sandbox);
   });
 

@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
+import { PASSWORD } from '../account/sample-members.ts';
+import { FRIENDS } from '../core/airlines.ts';
+import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
-import { FRIENDS } from '../world/airlines.ts';
-import { promotionCodes } from '../world/invitations.ts';
-import { PASSWORD } from '../world/sample-members.ts';
 import { html } from './html.ts';
 import { sendOwnPage } from './page.ts';
 
@@ -35,13 +35,13 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
   );
 
   const waysIn = () => {
-    const { airlines, employees } = sandbox.world;
-    const [signUp] = airlines;
+    const { core, account } = sandbox.world;
+    const [signUp] = core.airlines.all;
     const ways = [
       ['Sign up', `${signUp?.name}, any new number, any address at ${signUp?.email_domains[0]}`],
-      ...employees.map(({ airline, employeeNumber, firstName, lastName, hireDate }) => [
+      ...account.employees.all.map(({ airline, employeeNumber, firstName, lastName, hireDate }) => [
         'Prove who you are',
-        `${airlines.find(({ code }) => code === airline)?.name}, number ${employeeNumber}: ` +
+        `${core.airlines.find(airline)?.name}, number ${employeeNumber}: ` +
           `${firstName} ${lastName}, hired on ${hireDate}`,
       ]),
       ['Be invited', 'Open an invitation in the outbox'],

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { Message, World } from '../world/world.ts';
+import type { Message } from '../core/outbox.ts';
 import { html } from './html.ts';
 import { openedLinks, openingAddress } from './opened-links.ts';
 import { sendOwnPage } from './page.ts';
@@ -12,7 +12,7 @@ export function printMessage({ kind, to, subject, text, code, link }: Message, s
   console.log(`\n${lines.filter(Boolean).join('\n  ')}`);
 }
 
-export function outboxPage(site: FastifyInstance, world: World): void {
+export function outboxPage(site: FastifyInstance): void {
   openedLinks(site);
 
   site.get('/outbox', (request, reply) => {
@@ -31,7 +31,7 @@ export function outboxPage(site: FastifyInstance, world: World): void {
       html`<p>What members got by mail, SMS and push, the last one first</p>
         <main>
           <ul>
-            ${world.outbox.toReversed().map(show)}
+            ${request.world.core.outbox.messages.toReversed().map(show)}
           </ul>
         </main>
         <script>

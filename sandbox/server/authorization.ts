@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { Session, World } from '../world/world.ts';
+import type { Session } from '../account/sessions.ts';
+import type { World } from '../world.ts';
 import { Refusal } from './refusal.ts';
 
 declare module 'fastify' {
@@ -10,6 +11,7 @@ declare module 'fastify' {
     marks?: readonly string[];
   }
   interface FastifyRequest {
+    world: World;
     /** The member who asks. Only on routes that are not open. */
     session: Session;
   }
@@ -28,9 +30,9 @@ export const plain = (...marks: string[]) => ({ config: { open: true, marks } })
 export const marked = (mark: string) => ({ config: { marks: [...usualMarks, mark] } });
 
 /** The session whose token the request carries, an expired one too. */
-export function heldSession(request: FastifyRequest, world: World): Session | undefined {
-  const token = /^Token token=(.+)$/.exec(request.headers.authorization ?? '')?.[1];
-  return token ? world.sessions.get(token) : undefined;
+export function heldSession({ headers, world }: FastifyRequest): Session | undefined {
+  const token = /^Token token=(.+)$/.exec(headers.authorization ?? '')?.[1];
+  return world.account.sessions.find(token ?? '');
 }
 
 export const noSession = () =>
@@ -53,13 +55,13 @@ function checkMarks({ headers, routeOptions }: FastifyRequest): void {
   );
 }
 
-export function authorize(server: FastifyInstance, world: World): void {
+export function authorize(server: FastifyInstance): void {
   server.decorateRequest('session');
   server.addHook('onRequest', async (request) => {
     if (request.is404) return;
     checkMarks(request);
     if (request.routeOptions.config.open) return;
-    const session = heldSession(request, world);
+    const session = heldSession(request);
     if (!session || session.expired) throw noSession();
     request.session = session;
   });

@@ -1,6 +1,6 @@
 import { after, beforeEach } from 'node:test';
+import type { SampleName } from '../account/sample-members.ts';
 import { startSandbox } from '../sandbox.ts';
-import type { SampleName } from '../world/sample-members.ts';
 
 export interface Answer {
   status: number;

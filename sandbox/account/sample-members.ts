@@ -1,0 +1,178 @@
+import { Airlines, FRIENDS, type Airline } from '../core/airlines.ts';
+import { moment } from '../core/days.ts';
+import { newMember, type Member } from './member.ts';
+
+/** Everyone's password. */
+export const PASSWORD = 'Window-7A';
+
+interface Sample {
+  airline: string;
+  /** Friends and family log in with their address. */
+  login: string;
+  name: string;
+  /** What the login leads to, in a few words. */
+  about: string;
+  change?: (member: Member) => void;
+}
+
+const norvane = (login: string, name: string, about: string, change?: Sample['change']): Sample => ({
+  airline: 'nv',
+  login,
+  name,
+  about,
+  change,
+});
+
+const withoutTwoSteps = ({ record }: Member) => {
+  record.account.mfaEmail = record.member.mfaEmail = 0;
+};
+
+const samples = {
+  ordinary: norvane('1001', 'Inês Moreau', 'an ordinary member, enrolled in 2-Step Security', (member) => {
+    member.record.total_spent = 4210;
+    Object.assign(member.record.account, {
+      birthDate: '1990-02-03',
+      gender: 'F',
+      address: '12 Harbor Street',
+      city: 'Boston',
+      state: 'MA',
+      zip: '02110',
+    });
+  }),
+  notEnrolled: norvane('1002', 'Noah Lindqvist', 'not enrolled in 2-Step Security', withoutTwoSteps),
+  newDevice: norvane('1003', 'Tomás Rey', 'a new device: must enrol', (member) => {
+    withoutTwoSteps(member);
+    member.record.is_new_device = true;
+  }),
+  unconfirmed: norvane('1004', 'Maja Petrov', 'e-mail address not confirmed: refused', (member) => {
+    member.record.member.confirmed = false;
+  }),
+  guest: norvane('1005', 'Guest Access', 'a shared guest account: refused', (member) => {
+    member.record.generic_user = true;
+  }),
+  administrator: norvane('1006', 'Ada Stone', 'an administrator: refused', (member) => {
+    member.record.is_admin = true;
+  }),
+  firstTime: norvane('1007', 'Felix Arden', 'first login: sets address and password', (member) => {
+    member.record.first_time_login = true;
+    member.record.account.personalEmail = '';
+    withoutTwoSteps(member);
+  }),
+  noEmail: norvane('1008', 'Nora Whitfield', 'without a personal e-mail address', (member) => {
+    member.record.account.personalEmail = '';
+  }),
+  oldPassword: norvane('1009', 'Otis Grange', 'a password older than a year: must change it', (member) => {
+    member.record.member.password_updated_at = moment(-400);
+    member.featureNames.push('new_password');
+  }),
+  restricted: norvane('1010', 'Rhea Salt', 'restricted: no bookings, no invitations', (member) => {
+    member.record.account.restricted = member.record.member.restricted = true;
+    member.record.account.iafDisabled = 1;
+  }),
+  callCenter: norvane('1011', 'Carla Voss', 'call center: picks one of the others', (member) => {
+    member.record.call_center_admin = true;
+  }),
+  inactive: norvane('1012', 'Ivo Lund', 'inactive for a long time: refused', (member) => {
+    member.inactive = true;
+  }),
+  partner: {
+    airline: 'mr',
+    login: '2001',
+    name: 'Paula Quint',
+    about: 'of a partner airline',
+  },
+  singleSignOn: {
+    airline: 'ha',
+    login: '4001',
+    name: 'Hanna Brook',
+    about: "logs in through the airline's own sign-in (SAML)",
+  },
+  singleSignOnOauth: {
+    airline: 'dl',
+    login: '5001',
+    name: 'Dario Finch',
+    about: "logs in through the airline's own sign-in (OAuth 2)",
+  },
+  spanish: {
+    airline: 'ua',
+    login: '3001',
+    name: 'Lucía Serra',
+    about: 'uses the app in Spanish',
+    change: (member) => {
+      member.record.member.lang = 'es';
+    },
+  },
+  friend: {
+    airline: FRIENDS.code,
+    login: 'rui@friends.example',
+    name: 'Rui Moreau',
+    about: 'invited by a member',
+  },
+  friendWithFlights: {
+    airline: FRIENDS.code,
+    login: 'lena@friends.example',
+    name: 'Lena Moreau',
+    about: "invited, may book on a member's flight benefits",
+    change: (member) => {
+      member.record.tools.push('ticketing_invited');
+    },
+  },
+} satisfies Record<string, Sample>;
+
+export type SampleName = keyof typeof samples;
+
+/** How to log in as a sample member. */
+export interface Login {
+  /** As the airline picker shows it; "100" for friends and family. */
+  airline: string;
+  username: string;
+  password: string;
+  name: string;
+  email: string;
+  about: string;
+}
+
+const airlines = new Airlines();
+const airlineOf = (sample: Sample) => airlines.find(sample.airline) as Airline;
+const withoutAccents = (words: string) => words.normalize('NFD').replace(/\p{M}/gu, '');
+
+function addressOf(sample: Sample): string {
+  if (sample.login.includes('@')) return sample.login;
+  const name = withoutAccents(sample.name).toLowerCase().replace(' ', '.');
+  return `${name}@${airlineOf(sample).email_domains[0] ?? 'post.example'}`;
+}
+
+export const logins = Object.fromEntries(
+  Object.entries<Sample>(samples).map(([key, sample]) => [
+    key,
+    {
+      airline: sample.airline === FRIENDS.code ? FRIENDS.code : airlineOf(sample).display_name,
+      username: sample.login,
+      password: PASSWORD,
+      name: sample.name,
+      email: addressOf(sample),
+      about: sample.about,
+    },
+  ]),
+) as Record<SampleName, Login>;
+
+export const sampleMembers = () =>
+  Object.fromEntries(
+    Object.entries<Sample>(samples).map(([key, sample], index) => {
+      const [firstName, lastName] = sample.name.split(' ');
+      const member = newMember(index + 1, {
+        airline: airlineOf(sample),
+        employeeNumber: sample.login,
+        firstName,
+        lastName,
+        email: addressOf(sample),
+        phone: `1|617|55501${String(index + 1).padStart(2, '0')}`,
+        password: PASSWORD,
+      });
+      member.record.member.password_updated_at = moment(-30);
+      member.record.account.signupDate = '2021-03-15';
+      member.record.account.hireDate = '2016-05-02';
+      sample.change?.(member);
+      return [key, member];
+    }),
+  ) as Record<SampleName, Member>;

@@ -1,0 +1,34 @@
+export class Configuration {
+  /** Switches of the API. "1" is on. */
+  readonly app: Record<string, string> = {
+    ld_client_mobile_enabled: '0',
+    strict_login_recaptcha: '0',
+    saml_available_airlines: 'HA',
+    oauth2_available_airlines: 'DL',
+    login_google_enabled: '1',
+    login_facebook_enabled: '1',
+    login_apple_enabled: '1',
+    password_expiration_days: '365',
+    block_guest_attempts: '3|30',
+    skip_account_validation: 'SY',
+    riskified_enabled: '0',
+  };
+
+  /** Values of the remote configuration, each a text; some hold JSON. */
+  readonly remote: Record<string, string> = {
+    versions: JSON.stringify({
+      majorChange: {
+        minVersionRequired: '3.0.0',
+        title: 'Time to update',
+        msg: 'A new version is ready.',
+        button: 'Update',
+      },
+    }),
+    expirate_time: '15',
+    initSmartlook: 'false',
+    memberSmartlook: JSON.stringify({ members: [] }),
+    login_captcha_activated: 'true',
+    eligible_traveler_20_feature_flag: 'true',
+    chat_active: 'false',
+  };
+}

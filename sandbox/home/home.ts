@@ -1,0 +1,17 @@
+import type { Account } from '../account/account.ts';
+import type { Feature } from '../feature.ts';
+import { cards } from './cards.routes.ts';
+import { destinations } from './destinations.routes.ts';
+import { feedback } from './feedback.routes.ts';
+import { HotelSearches } from './hotel-searches.ts';
+import { recentSearches } from './recent-searches.routes.ts';
+
+/** What the home tab shows. */
+export class Home implements Feature {
+  readonly routes = [cards, destinations, feedback, recentSearches];
+  readonly hotelSearches: HotelSearches;
+
+  constructor({ members }: Account) {
+    this.hotelSearches = new HotelSearches(members);
+  }
+}

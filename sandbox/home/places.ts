@@ -1,0 +1,31 @@
+interface Place {
+  name: string;
+  latitude: number;
+  longitude: number;
+  countryCode: string;
+  region: string;
+  /** A file of the app's own pictures, without its ending. */
+  picture: string;
+}
+
+const place = (
+  name: string,
+  latitude: number,
+  longitude: number,
+  countryCode: string,
+  region: string,
+  picture: string,
+): Place => ({ name, latitude, longitude, countryCode, region, picture });
+
+export const places: readonly Place[] = [
+  place('Lisbon, Portugal', 38.7223, -9.1393, 'PT', 'Europe', 'oldtown-day'),
+  place('Rome, Italy', 41.9028, 12.4964, 'IT', 'Europe', 'terrace-dusk'),
+  place('Oslo, Norway', 59.9139, 10.7522, 'NO', 'Europe', 'harbour-dawn'),
+  place('Cancún, Mexico', 21.1619, -86.8515, 'MX', 'Caribbean', 'coast-day'),
+  place('Punta Cana, Dominican Republic', 18.5601, -68.3725, 'DO', 'Caribbean', 'island-dawn'),
+  place('Miami, FL, United States', 25.7617, -80.1918, 'US', 'North America', 'pool-dusk'),
+  place('New York, NY, United States', 40.7128, -74.006, 'US', 'North America', 'skyline-night'),
+  place('Denver, CO, United States', 39.7392, -104.9903, 'US', 'North America', 'mountains-dawn'),
+  place('Dubai, United Arab Emirates', 25.2048, 55.2708, 'AE', 'Middle East', 'dunes-dusk'),
+  place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'Asia', 'skyline-dusk'),
+];

@@ -1,0 +1,70 @@
+import { day, moment } from '../core/days.ts';
+import { picture } from '../core/pictures.routes.ts';
+import type { Routes } from '../feature.ts';
+import { fields, filled, oneOf } from '../server/fields.ts';
+
+export const recentSearches: Routes = (api) => {
+  api.get('/api/v1/recent_hotel_searches.json', (request) => ({
+    data: request.world.home.hotelSearches.of(request.session.member).map((search) => ({
+      ...search,
+      image: picture(request, search.picture).slice(2),
+    })),
+  }));
+
+  api.delete('/api/v1/recent_hotel_searches.json', ({ query, session: { member }, world: { home } }) => {
+    home.hotelSearches.forget(member, fields(query, { destination: filled }).destination);
+    return {};
+  });
+
+  api.get('/api/v1/recent_car_searches.json', () => ({
+    data: [
+      {
+        id: 1,
+        age: 30,
+        country: 'US',
+        pick_up_location: 'Miami International Airport',
+        pick_up_location_id: 'MIA',
+        drop_off_location: 'Miami International Airport',
+        drop_off_location_id: 'MIA',
+        pick_up_IsoDate: `${day(20)}T10:00:00`,
+        drop_off_IsoDate: `${day(24)}T10:00:00`,
+        pick_up_datetime: `${day(20)}T10:00:00`,
+        drop_off_datetime: `${day(24)}T10:00:00`,
+      },
+    ],
+  }));
+
+  api.get('/api/v1/recent_hotel_views.json', (request) => ({
+    data: [
+      ['Casa do Miradouro', 'Lisbon, Portugal', 'oldtown-dawn', 4],
+      ['Hotel Sol y Palma', 'Cancún, Mexico', 'pool-day', 5],
+    ].map(([name, destination, image, ratings], index) => ({
+      hotel_id: `011H${index + 1}`,
+      displayable_id: `H${index + 1}`,
+      name,
+      ratings,
+      destination,
+      checkin: day(21),
+      checkout: day(25),
+      rooms: 1,
+      travelers: '2',
+      currency: 'USD',
+      image: picture(request, String(image)).slice(2),
+    })),
+  }));
+
+  api.get('/api/v1/recent_flight_search_destinations.json', (request) => {
+    const { type } = fields(request.query, { type: oneOf('departure', 'arrival') });
+    const codes = type === 'departure' ? ['BOS', 'JFK'] : ['LIS', 'CDG', 'MIA'];
+    return {
+      data: codes.map((airport_code, index) => ({
+        id: index + 1,
+        airport_code,
+        type,
+        member_id: request.session.member.record.member.member_id,
+        created_at: moment(-index - 1),
+        updated_at: moment(-index - 1),
+      })),
+    };
+  });
+};

@@ -1,0 +1,19 @@
+import type { Account } from '../account/account.ts';
+import type { Feature } from '../feature.ts';
+import { preferences } from './preferences.routes.ts';
+import { profile } from './profile.routes.ts';
+import { travelerAccess } from './traveler-access.routes.ts';
+import { travelers } from './travelers.routes.ts';
+import { Travelers } from './travelers.ts';
+
+/** What members change about themselves, and about those who travel on their benefits. */
+export class Profile implements Feature {
+  readonly routes = [preferences, profile, travelerAccess, travelers];
+  readonly travelers: Travelers;
+  /** Which pushes a device wants, by its id. */
+  readonly notificationSettings = new Map<string, Record<string, boolean>>();
+
+  constructor({ members }: Account) {
+    this.travelers = new Travelers(members);
+  }
+}

@@ -1,0 +1,62 @@
+import { newTraveler, type Traveler } from './traveler.ts';
+
+/** One of every state. */
+export const moreauFamily = (employeeId: number): Traveler[] => [
+  newTraveler(8001, employeeId, {
+    firstName: 'Lena',
+    lastName: 'Moreau',
+    relationshipId: '4',
+    birthDate: '1992-06-11',
+    gender: 'F',
+    travelerStatus: 'Active',
+    invitedTravelerStatus: 'confirmed',
+    email_invitation: 'lena@friends.example',
+    bookableEligibleTravelers: [{ eligibleTravelerId: 8003, status: 'ENABLED' }],
+  }),
+  newTraveler(8002, employeeId, {
+    firstName: 'Mia',
+    lastName: 'Moreau',
+    relationshipId: '2',
+    student: 'Full-Time',
+    birthDate: '2006-04-30',
+    gender: 'F',
+    travelerStatus: 'Active',
+    invitedTravelerStatus: 'pending',
+    email_invitation: 'mia.moreau@friends.example',
+  }),
+  newTraveler(8003, employeeId, {
+    firstName: 'Theo',
+    lastName: 'Moreau',
+    relationshipId: '2',
+    student: 'Full-Time',
+    birthDate: '2016-09-02',
+    gender: 'M',
+    travelerStatus: 'Active',
+  }),
+  newTraveler(8004, employeeId, {
+    firstName: 'Sofia',
+    lastName: 'Moreau',
+    relationshipId: '3',
+    birthDate: '1961-01-19',
+    gender: 'F',
+  }),
+];
+
+export const quintFamily = (employeeId: number): Traveler[] => [
+  newTraveler(8011, employeeId, {
+    firstName: 'Jonas',
+    lastName: 'Quint',
+    relationshipId: '1',
+    birthDate: '1984-12-05',
+    gender: 'M',
+    travelerStatus: 'Active',
+  }),
+  newTraveler(8012, employeeId, {
+    firstName: 'Ida',
+    lastName: 'Quint',
+    relationshipId: '3',
+    birthDate: '1955-07-23',
+    gender: 'F',
+    travelerStatus: 'Inactive',
+  }),
+];

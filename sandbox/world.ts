@@ -1,0 +1,21 @@
+import { Account } from './account/account.ts';
+import { Core } from './core/core.ts';
+import type { Feature } from './feature.ts';
+import { Home } from './home/home.ts';
+import { Profile } from './profile/profile.ts';
+import { Rewards } from './rewards/rewards.ts';
+import { Trips } from './trips/trips.ts';
+
+/** Everything that the sandbox plays and remembers, the same at every start: one line a feature. */
+export class World {
+  readonly core = new Core();
+  readonly account = new Account(this.core);
+  readonly home = new Home(this.account);
+  readonly profile = new Profile(this.account);
+  readonly rewards = new Rewards(this.core, this.account);
+  readonly trips = new Trips();
+
+  get features(): Feature[] {
+    return Object.values(this);
+  }
+}
