@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { oddBodies } from './server/faults.ts';
 import { testSandbox } from './testing/client.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 
-test('answers are slow, failing or missing on request, for as many times as planned', async () => {
+test('answers are slow, failing, odd or missing on request, for as many times as planned', async () => {
   sandbox.nextAnswer('GET /airlines', { status: 503, times: 2 });
   assert.equal((await ask('DELETE /airlines')).status, 404);
   assert.deepEqual(
@@ -21,6 +22,33 @@ test('answers are slow, failing or missing on request, for as many times as plan
   sandbox.nextAnswer('*', { unreachable: true });
   await assert.rejects(ask('GET /airlines'), /fetch failed/);
   assert.equal((await ask('GET /airlines')).status, 200);
+
+  for (const [name, body] of Object.entries(oddBodies)) {
+    sandbox.nextAnswer('GET /airlines', { body, times: Infinity });
+    const answers = [await ask('GET /airlines'), await ask('GET /airlines')];
+    assert.deepEqual(
+      answers.map(({ status, body }) => [status, body]),
+      [
+        [200, body],
+        [200, body],
+      ],
+      name,
+    );
+  }
+  sandbox.answerAsUsual();
+  assert.ok((await ask('GET /airlines')).body.length);
+});
+
+test('an answer gets lost after the work was done, or never comes', async () => {
+  const token = (await logIn('ordinary')).body.access_token;
+  const spend = () => ask('POST /api/v1/credits_promotion_code', { token, body: { code: 'WELCOME25' } });
+  sandbox.nextAnswer('*', { lost: true });
+  await assert.rejects(spend(), /fetch failed/);
+  assert.equal((await spend()).body.message, 'You have used this code already.');
+
+  sandbox.nextAnswer('*', { delay: Infinity });
+  const waiting = fetch(`${sandbox.url}/airlines`, { signal: AbortSignal.timeout(60) });
+  await assert.rejects(waiting, { name: 'TimeoutError' });
 });
 
 test('another origin may send the headers of the app, but not its marks for itself', async () => {

@@ -23,8 +23,9 @@ export interface Sandbox {
   readonly requests: readonly LoggedRequest[];
   /** What the API remembers, for tests that need a special situation. */
   readonly world: World;
-  /** Makes the next answers of a path slow, failing or missing: `nextAnswer('GET /airlines', { status: 500 })`. */
+  /** Makes the next answers of a path slow, failing, odd or missing: `nextAnswer('GET /airlines', { status: 500 })`. */
   nextAnswer(path: string, fault: Fault): void;
+  answerAsUsual(): void;
   /** Every access token is refused until its session is refreshed. */
   expireSessions(): void;
   /** Codes and links that were sent are too old now. */
@@ -63,6 +64,7 @@ export async function startSandbox({
       return world;
     },
     nextAnswer: (path, fault) => faults.plan(path, fault),
+    answerAsUsual: () => faults.clear(),
     expireSessions: () => world.account.sessions.expire(),
     expireCodes: () => world.account.expireCodes(),
     reset() {

@@ -3,9 +3,19 @@ import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
+import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { html } from './html.ts';
 import { sendOwnPage } from './page.ts';
+
+const disturbances: Record<string, Fault> = {
+  'It takes 5 seconds': { delay: 5000 },
+  'It never comes': { delay: Infinity },
+  'It fails': { status: 500 },
+  'No network': { unreachable: true },
+  'It gets lost after the work was done': { lost: true },
+  ...Object.fromEntries(Object.entries(oddBodies).map(([name, body]) => [`It is ${name}`, { body }])),
+};
 
 /** Who can log in, and the switches that tests have, for people. */
 export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
@@ -73,13 +83,12 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           <label>
             What happens
             <select name="fault">
-              <option value="delay">It takes 5 seconds</option>
-              <option value="status">It fails</option>
-              <option value="unreachable">No network</option>
+              ${Object.keys(disturbances).map((name) => html`<option>${name}</option>`)}
             </select>
           </label>
-          <label>How often<input name="times" type="number" min="1" value="1" /></label>
+          <label>How often, empty for always<input name="times" type="number" min="1" value="1" /></label>
           <button>Plan</button>
+          <button formaction="/sandbox/answer-as-usual" formnovalidate>Answer as usual again</button>
         </form>
 
         <h2>Let time pass</h2>
@@ -98,13 +107,19 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
   site.post('/sandbox/faults', (request, reply) => {
     const { path, fault, times } = fields(request.body, {
       path: filled,
-      fault: oneOf('delay', 'status', 'unreachable'),
+      fault: oneOf(...Object.keys(disturbances)),
       times: text,
     });
-    const faults = { delay: { delay: 5000 }, status: { status: 500 }, unreachable: { unreachable: true } };
-    const count = Number(times) || 1;
-    sandbox.nextAnswer(path, { ...faults[fault], times: count });
-    return tell(reply, `Planned for the next ${count === 1 ? 'answer' : `${count} answers`}.`);
+    sandbox.nextAnswer(path, { ...disturbances[fault], times: Number(times) || Infinity });
+    return tell(
+      reply,
+      `Planned for ${times ? `the next ${times === '1' ? 'answer' : `${times} answers`}` : 'every answer'}.`,
+    );
+  });
+
+  site.post('/sandbox/answer-as-usual', (_request, reply) => {
+    sandbox.answerAsUsual();
+    return tell(reply, 'Nothing is disturbed any more.');
   });
 
   for (const [path, { act, done }] of Object.entries(switches)) {

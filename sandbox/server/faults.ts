@@ -1,22 +1,37 @@
 import { setTimeout } from 'node:timers/promises';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { pathOf } from './request-log.ts';
 
 export interface Fault {
-  /** Milliseconds before the answer. Alone, the usual answer follows. */
+  /** Milliseconds before the answer, `Infinity` for one that never comes. Alone, the usual answer follows. */
   delay?: number;
   status?: number;
+  /** A text is sent as it is, as a page: "" is an empty answer. Anything else is sent as JSON, `null` too. */
   body?: unknown;
   /** The connection breaks, as without a network. */
   unreachable?: boolean;
-  /** How many answers: 1 when left out. */
+  /** The request is carried out, but the connection breaks before the answer. */
+  lost?: boolean;
+  /** How many answers: 1 when left out, `Infinity` for all from now on. */
   times?: number;
 }
 
+/** Answers that arrive with success, but hold nothing of what was asked for. */
+export const oddBodies = {
+  empty: '',
+  '{}': {},
+  '[]': [],
+  null: null,
+  'the login page of a Wi-Fi':
+    '<!doctype html><title>Hotel Wi-Fi</title><form><button>Accept and connect</button></form>',
+};
+
 const planned = { error_code: 'Planned', error_description: 'The sandbox was told to refuse this.' };
 
-/** Slow, failing and missing answers on request. */
+/** Slow, failing, odd and missing answers on request. */
 export class Faults {
   private readonly planned: { pattern: RegExp; fault: Fault; left: number }[] = [];
+  private readonly lost = new WeakSet<FastifyRequest>();
 
   /** `path` may begin with a method ("PUT /profile.json"); "*" stands for any text. The last one planned wins. */
   plan(path: string, fault: Fault): void {
@@ -40,15 +55,27 @@ export class Faults {
 
   install(server: FastifyInstance): void {
     server.addHook('onRequest', async (request, reply) => {
-      const fault = this.take(`${request.method} ${request.url.split('?')[0]}`);
-      if (fault?.delay) await setTimeout(fault.delay, undefined, { ref: false });
-      if (fault?.unreachable) {
+      const fault = this.take(`${request.method} ${pathOf(request)}`);
+      if (!fault) return;
+      const { delay, status, body = status && planned, unreachable, lost } = fault;
+      if (delay === Infinity) return void reply.hijack();
+      if (delay) await setTimeout(delay, undefined, { ref: false });
+      if (unreachable) {
         reply.hijack();
-        // A browser repeats a request whose connection closes silently, but not one with such an answer.
-        request.raw.socket.end('no answer\r\n\r\n');
-      } else if (fault?.status || fault?.body !== undefined) {
-        await reply.code(fault.status ?? 200).send(fault.body ?? planned);
+        breakConnection(request);
+      } else if (lost) {
+        this.lost.add(request);
+      } else if (body !== undefined) {
+        const isPage = typeof body === 'string';
+        reply.code(status ?? 200).type(isPage ? 'text/html' : 'application/json');
+        await reply.send(isPage ? body : JSON.stringify(body));
       }
+    });
+    server.addHook('onSend', async (request) => {
+      if (this.lost.has(request)) breakConnection(request);
     });
   }
 }
+
+/** A browser repeats a request whose connection closes silently, but not one with such an answer. */
+const breakConnection = ({ raw }: FastifyRequest) => raw.socket.end('no answer\r\n\r\n');
