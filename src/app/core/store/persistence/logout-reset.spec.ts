@@ -3,6 +3,7 @@ import { combineReducers, createAction, provideStore, Store } from '@ngrx/store'
 import { AuthApiActions } from '../auth/auth.actions';
 import { authReducers } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
+import { causedBy } from '../causes';
 import { OutcomeService } from '../outcome.service';
 import { logoutMetaReducer, sessionEnds } from './logout-reset';
 
@@ -33,16 +34,18 @@ describe('a session', () => {
     ['ends with the login of somebody else', loginSuccess({ user: bob }), 1],
     ['goes on when the same member logs in again', loginSuccess({ user: { ...ana, tools: [] } }), 0],
   ])('%s, for whoever waits for an answer too', async (_case, action, ends) => {
-    const outcome = TestBed.inject(OutcomeService).of(ask(), answer);
+    const asked = ask();
+    const outcome = TestBed.inject(OutcomeService).of(asked, answer);
     store.dispatch(action);
-    store.dispatch(answer());
+    causedBy(asked, answer()).forEach((follower) => store.dispatch(follower));
     expect(heard).toBe(ends);
     expect(await outcome).toEqual(ends ? undefined : answer());
   });
 
   it('can end with the very answer that was waited for', async () => {
-    const outcome = TestBed.inject(OutcomeService).of(ask(), loginSuccess);
-    store.dispatch(loginSuccess({ user: bob }));
+    const asked = ask();
+    const outcome = TestBed.inject(OutcomeService).of(asked, loginSuccess);
+    causedBy(asked, loginSuccess({ user: bob })).forEach((follower) => store.dispatch(follower));
     expect(await outcome).toMatchObject({ user: bob });
   });
 });
