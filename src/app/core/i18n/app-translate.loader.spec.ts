@@ -18,7 +18,10 @@ const files: Record<string, string> = {
 };
 
 describe('AppTranslateLoader', () => {
+  let asked: string[];
+
   async function load(language: string, airlineCode?: string) {
+    asked = [];
     TestBed.configureTestingModule({
       providers: [
         provideStore(),
@@ -26,6 +29,7 @@ describe('AppTranslateLoader', () => {
         provideHttpClient(
           withInterceptors([
             ({ url }) => {
+              asked.push(url);
               try {
                 const text = files[url.replace('assets/i18n/', '')];
                 return of(new HttpResponse({ body: text === '' ? null : JSON.parse(text) }));
@@ -83,5 +87,6 @@ describe('AppTranslateLoader', () => {
     ['no words from an empty file', 'en', 'UA', english, 'en'],
   ])('gives %s', async (_case, language, airline, texts, dates) => {
     expect(await load(language, airline)).toEqual({ texts, dates });
+    expect(asked).toEqual([...new Set(asked)]);
   });
 });

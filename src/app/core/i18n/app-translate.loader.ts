@@ -48,11 +48,12 @@ export class AppTranslateLoader implements TranslateLoader {
       switchMap((user) => {
         const airline = user?.account?.airlineCode;
         if (!airline) return of({});
-        const folder = encodeURIComponent(airline);
-        return this.file(`${folder}/${language}`).pipe(
-          catchError(() => this.file(`${folder}/${defaultLanguage}`)),
-          catchError(() => of({})),
-        );
+        const inEnglish = this.file(`${encodeURIComponent(airline)}/${defaultLanguage}`);
+        const texts =
+          language === defaultLanguage
+            ? inEnglish
+            : this.file(`${encodeURIComponent(airline)}/${language}`).pipe(catchError(() => inEnglish));
+        return texts.pipe(catchError(() => of({})));
       }),
     );
   }
