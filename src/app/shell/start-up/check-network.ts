@@ -5,11 +5,11 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { distinctUntilChanged, EMPTY, startWith, switchMap, timer } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { close } from '@app/core/widgets/first-icons';
 import { selectMissingLoads } from './missing-loads';
 
 /** Says so while there is no network. When it is back, it brings what the start could not load. */
