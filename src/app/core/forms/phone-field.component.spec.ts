@@ -39,6 +39,9 @@ describe('PhoneFieldComponent', () => {
     const page: HTMLElement = fixture.nativeElement;
     const input = page.querySelector('ion-input') as HTMLIonInputElement;
     const select = page.querySelector('select') as HTMLSelectElement;
+    // The others come when the page stands.
+    expect(select.textContent?.trim()).toBe('(+1) United States');
+    await vi.waitFor(() => expect(select.options).toHaveLength(3));
     return {
       form: fixture.componentInstance,
       input,

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { caretDown } from 'ionicons/icons';
 import { CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { getCountryCode, getLocalPhoneNumber, StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
@@ -43,6 +44,11 @@ export class PhoneFieldComponent implements ControlValueAccessor {
   protected readonly callingCode = computed(
     () => this.countries().find(({ code }) => code === this.country())?.phone,
   );
+  /** A slow phone takes half a second for hundreds of options: the page opens with the one that shows. */
+  protected readonly isFilled = signal(false);
+  protected readonly options = computed(() =>
+    this.countries().filter(({ code }) => this.isFilled() || code === this.country()),
+  );
   protected readonly text = signal('');
   private readonly number = computed(() =>
     parsePhoneNumberFromString(this.text(), this.country() as CountryCode),
@@ -54,6 +60,9 @@ export class PhoneFieldComponent implements ControlValueAccessor {
   constructor() {
     addIcons({ caretDown });
     this.store.dispatch(CountriesActions.loadCountries());
+    void inject(PageInFrontService)
+      .complete()
+      .then(() => this.isFilled.set(true));
   }
 
   validate(): ValidationErrors | null {

@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+
+/** One picture or request that hangs must not hold up everything else. */
+const PATIENCE = 10_000;
+
+const nextRest = () =>
+  new Promise<unknown>((rest) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(rest, { timeout: 1000 })
+      : setTimeout(rest, 100),
+  );
+
+/** Tells when the page that a member looks at has all that it needs. Until then, nothing else may slow it down. */
+@Injectable({ providedIn: 'root' })
+export class PageInFrontService {
+  private readonly router = inject(Router);
+
+  /** Requests under way that somebody waits for. */
+  requests = 0;
+
+  async complete(): Promise<void> {
+    const end = performance.now() + PATIENCE;
+    do await nextRest();
+    while (this.isLoading() && performance.now() < end);
+  }
+
+  private isLoading(): boolean {
+    return (
+      !!this.router.currentNavigation() ||
+      this.requests > 0 ||
+      [...document.images].some(({ complete }) => !complete) ||
+      // It stands, but its transition has not begun.
+      !!document.querySelector('.ion-page-invisible')
+    );
+  }
+}
