@@ -3,15 +3,15 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { ensurePackages, environment, root } from './setup.mjs';
+import { ensureBrowser, ensurePackages, environment, root } from './setup.mjs';
 
 ensurePackages();
 
-/** An empty page of the same frameworks, built the same way, compressed. */
-const EMPTY_PAGE_KB = 193;
+/** 1.5 times an empty page of the same frameworks, built the same way. */
+const LIMIT_KB = 290;
 
-const run = (command) =>
-  spawnSync(command, { cwd: root, env: { ...environment, NO_COLOR: '1' }, shell: true, encoding: 'utf8' });
+const env = { ...environment, CHROMIUM: await ensureBrowser(), NO_COLOR: '1' };
+const run = (command) => spawnSync(command, { cwd: root, env, shell: true, encoding: 'utf8' });
 const build = run('node tools/texts.mjs && ng build');
 if (build.status !== 0) {
   console.error(build.stdout + build.stderr);
@@ -30,11 +30,11 @@ const bytes = [...files].reduce(
   (sum, file) => sum + gzipSync(readFileSync(join(dist, file)), { level: 9 }).length,
   0,
 );
-const kilobytes = bytes / 1000;
-console.log(
-  `First page, JavaScript and CSS, gzip -9: ${kilobytes.toFixed(0)} kB ` +
-    `(${(kilobytes / EMPTY_PAGE_KB).toFixed(2)} times an empty page, at most 1.5)`,
-);
+console.log(`
+The first page loads ${(bytes / 1000).toFixed(0)} kB of JavaScript and CSS, compressed by gzip -9 (limit ${LIMIT_KB} kB)`);
+
+const slowPhone = run('node tools/slow-phone.ts');
+console.log(slowPhone.stdout || slowPhone.stderr);
 
 const { stdout } = run("ng test --watch=false --include '**/*.bench.ts'");
 console.log(stdout.match(/^.*\d ms.*$/gm)?.join('\n') ?? stdout);
