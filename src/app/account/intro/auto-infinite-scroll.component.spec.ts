@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { AutoInfiniteScrollComponent } from './auto-infinite-scroll.component';
 import { PicturePool } from './picture-pool';
 
@@ -17,6 +18,8 @@ describe('PicturePool', () => {
 
 describe('AutoInfiniteScrollComponent', () => {
   it('changes the picture of the window that starts again from below, and no other', async () => {
+    const complete = async () => undefined;
+    TestBed.configureTestingModule({ providers: [{ provide: PageInFrontService, useValue: { complete } }] });
     const fixture = TestBed.createComponent(AutoInfiniteScrollComponent);
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;

@@ -1,4 +1,5 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { PicturePool } from './picture-pool';
 
 /** Small portrait crops of the app's pictures. */
@@ -24,7 +25,7 @@ const pictures = scenes.flatMap((scene) =>
 
 /**
  * Three columns of cabin windows that rise without end. A column has four of them: as many as show, and the
- * next one, whose picture loads below the edge. One that has left at the top comes again from below with a
+ * next one below the edge, whose picture comes when the others are there. One that has left at the top comes again from below with a
  * new picture, so nothing piles up however long the page is open.
  */
 @Component({
@@ -37,8 +38,13 @@ export class AutoInfiniteScrollComponent {
   private readonly pool = new PicturePool(pictures.length);
 
   protected readonly columns = Array.from({ length: 3 }, () =>
-    Array.from({ length: 4 }, () => signal(this.drawPicture())),
+    Array.from({ length: 4 }, (_, row) => signal(row < 3 ? this.drawPicture() : '')),
   );
+
+  constructor() {
+    const drawNext = () => this.columns.forEach(([, , , next]) => next.set(this.drawPicture()));
+    void inject(PageInFrontService).complete().then(drawNext);
+  }
 
   protected drawPicture(): string {
     return `assets/images/intro/${pictures[this.pool.getRandomNumber() - 1]}.webp`;

@@ -37,7 +37,7 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
         useValue: {
           create: async (options: ActionSheetOptions) => {
             sheets.push(options);
-            return { present: vi.fn(), onDidDismiss: async () => ({ data: tapped }) };
+            return { present: vi.fn(), onWillDismiss: async () => ({ data: tapped }) };
           },
         },
       },

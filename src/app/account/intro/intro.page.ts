@@ -6,7 +6,6 @@ import type { ActionSheetButton, ViewWillEnter, ViewWillLeave } from '@ionic/ang
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { logoApple, logoFacebook, logoGoogle, mailOutline } from 'ionicons/icons';
 import { Subscription } from 'rxjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
@@ -21,10 +20,13 @@ import { SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { ThirdPartyParams } from '@app/core/store/auth/third-party.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { logoApple, logoFacebook, logoGoogle, mailOutline } from '@app/core/widgets/first-icons';
 import { LogoComponent } from '@app/core/widgets/logo.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AutoInfiniteScrollComponent } from './auto-infinite-scroll.component';
 import { TeasersComponent } from './teasers.component';
+
+const loadLogin = () => import('@app/account/login/login.page');
 
 const socialMethods = [
   {
@@ -103,13 +105,15 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
+    // What most choose is the login by e-mail: its page comes while they do.
+    loadLogin().catch(() => undefined);
     const sheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });
     await sheet.present();
     // Not the buttons' handlers: a second tap while the sheet leaves would run them again.
-    return (await sheet.onDidDismiss<'Email' | SocialPlatform>()).data;
+    return (await sheet.onWillDismiss<'Email' | SocialPlatform>()).data;
   }
 
   private loginMethods(): ActionSheetButton[] {

@@ -9,6 +9,7 @@ import { Action, Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { SsoHelper } from '@app/account/session/sso/sso.helper';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -121,7 +122,9 @@ export class LoginPageComponent {
 
   constructor() {
     void inject(FacebookAnalyticsService).logScreenViewedEvent('login');
-    void this.remoteConfigService.fetchAndActivate();
+    void inject(PageInFrontService)
+      .complete()
+      .then(() => this.remoteConfigService.fetchAndActivate());
     void inject(DeviceInfoService)
       .read()
       .then(({ uuid }) => this.loginForm.patchValue({ device_uuid: uuid }));

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Data, Params } from '@angular/router';
+import { BackgroundService } from '@app/core/background/background.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { masked } from '@app/core/privacy/masked';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -28,6 +29,8 @@ export class AnalyticsService {
   private readonly firebase = inject(FirebaseSdk);
   private readonly memberService = inject(MemberService);
   private readonly platform = inject(PlatformService);
+  private readonly background = inject(BackgroundService);
+  private loaded?: Promise<void>;
 
   private readonly MIN_RESPONSE_TIME = 10;
   private readonly MAX_RESPONSE_TIME = 60;
@@ -45,10 +48,11 @@ export class AnalyticsService {
   readonly logSelectContent = this.eventNamed('select_content');
   readonly logViewSearchResults = this.eventNamed('view_search_results');
 
+  /** On the web the SDK is loaded behind the first page, and events wait for it. */
   async initializeFirebase(): Promise<void> {
-    if (!this.platform.isNative) {
-      await this.report((analytics) => analytics.initializeFirebase());
-    }
+    if (this.platform.isNative || !this.firebase.hasKeys) return;
+    const load = () => this.send((analytics) => analytics.initializeFirebase());
+    await (this.loaded = this.background.run('outside services', load));
   }
 
   async logFirebaseSessionEvent({
@@ -149,9 +153,12 @@ export class AnalyticsService {
   }
 
   private async report(call: (analytics: FirebaseAnalytics) => Promise<void>): Promise<void> {
-    if (!this.firebase.hasKeys) {
-      return;
-    }
+    if (!this.firebase.hasKeys) return;
+    await this.loaded;
+    await this.send(call);
+  }
+
+  private async send(call: (analytics: FirebaseAnalytics) => Promise<void>): Promise<void> {
     try {
       await call(this.firebase.analytics);
     } catch (error) {

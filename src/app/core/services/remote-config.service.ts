@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, timeout } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 
 const COPY = 'remote_fetch';
@@ -9,6 +10,7 @@ const PATIENCE = 5000;
 @Injectable({ providedIn: 'root' })
 export class RemoteConfigService {
   private readonly firebase = inject(FirebaseSdk);
+  private readonly background = inject(BackgroundService);
 
   private refresh?: Promise<void>;
 
@@ -35,7 +37,7 @@ export class RemoteConfigService {
       return;
     }
     try {
-      await this.firebase.signInAnonymously();
+      await this.background.run('outside services', () => this.firebase.signInAnonymously());
       console.warn('Authed with firebase');
     } catch (error) {
       const { code, message } = error as { code?: string; message?: string };

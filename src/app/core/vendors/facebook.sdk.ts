@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { environment } from '@app/core/settings/environment';
 
 interface Facebook {
@@ -12,17 +13,21 @@ interface Facebook {
 /** The social network offers its SDK as a script alone. Until that has loaded, `sdk` is empty. */
 @Injectable({ providedIn: 'root' })
 export class FacebookSdk {
+  private readonly background = inject(BackgroundService);
+
   get sdk(): Facebook | undefined {
     return (globalThis as { FB?: Facebook }).FB;
   }
 
   start(): void {
-    if (!environment.facebookAppId) {
-      return;
-    }
+    if (environment.facebookAppId) void this.background.run('outside services', () => this.addScript());
+  }
+
+  private async addScript(): Promise<void> {
     const script = document.createElement('script');
     script.src = 'https://connect.facebook.net/en_US/sdk.js';
-    script.onload = () => this.sdk?.init({ appId: environment.facebookAppId, xfbml: true, version: 'v2.8' });
     document.head.append(script);
+    await new Promise((end) => (script.onload = script.onerror = end));
+    this.sdk?.init({ appId: environment.facebookAppId, xfbml: true, version: 'v2.8' });
   }
 }

@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { LDClient, LDContext } from 'launchdarkly-js-client-sdk';
+import { BackgroundService } from '@app/core/background/background.service';
 import { environment } from '@app/core/settings/environment';
 
 export type FlagContext = LDContext;
@@ -9,12 +10,13 @@ const warn = (error: unknown) => console.warn('[LAUNCHDARKLY ERROR]', error);
 /** Keeps at most one client open. */
 @Injectable({ providedIn: 'root' })
 export class LaunchdarklySdk {
+  private readonly background = inject(BackgroundService);
   private client: Promise<LDClient | void> = Promise.resolve();
 
   open(context: FlagContext): void {
     if (environment.launchDarkly.clientId) {
       this.client = this.close()
-        .then(() => this.create(context))
+        .then(() => this.background.run('outside services', () => this.create(context)))
         .catch(warn);
     }
   }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, retry } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { inBackground } from '@app/core/http/background.interceptor';
 import { needs } from '@app/core/http/needs';
 import { Airline } from './airline.model';
 
@@ -12,7 +13,10 @@ export class AirlinesService {
   /** Nobody can log in without this list, so that it is worth several attempts. */
   getAirlines(): Observable<Airline[]> {
     return this.http
-      .get<Airline[]>(apiUrl`/airlines`, { headers: { 'No-Auth': 'true' } })
+      .get<Airline[]>(apiUrl`/airlines`, {
+        headers: { 'No-Auth': 'true' },
+        ...inBackground('reference data'),
+      })
       .pipe(needs([]), retry(5));
   }
 

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { inBackground } from '@app/core/http/background.interceptor';
 import { needs } from '@app/core/http/needs';
 import { Coordinates } from './coordinates.model';
 
@@ -12,7 +13,10 @@ export class AirportsService {
 
   getAirports(airlineCode?: string): Observable<string[]> {
     return this.http
-      .get<string[]>(apiUrl`/airports`, { params: airlineCode ? { airlineCode } : {} })
+      .get<string[]>(apiUrl`/airports`, {
+        params: airlineCode ? { airlineCode } : {},
+        ...inBackground('airports'),
+      })
       .pipe(needs([]));
   }
 

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { inBackground } from '@app/core/http/background.interceptor';
 import { needs } from '@app/core/http/needs';
 import { Country } from './country.model';
 
@@ -11,7 +12,10 @@ export class CountryService {
 
   getAll(): Observable<Country[]> {
     return this.http
-      .get<Country[]>(apiUrl`/api/v1/countries.json`, { params: { nanp: true } })
+      .get<Country[]>(apiUrl`/api/v1/countries.json`, {
+        params: { nanp: true },
+        ...inBackground('reference data'),
+      })
       .pipe(needs([]));
   }
 }

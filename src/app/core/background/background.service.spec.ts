@@ -1,0 +1,65 @@
+import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { BackgroundInterceptor, inBackground } from '@app/core/http/background.interceptor';
+import { BackgroundService, BackgroundWork } from './background.service';
+
+describe('BackgroundService', () => {
+  let background: BackgroundService;
+  const log: string[] = [];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    log.length = 0;
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(
+          withInterceptors([
+            (request, next) => TestBed.inject(BackgroundInterceptor).intercept(request, next),
+          ]),
+        ),
+        provideHttpClientTesting(),
+      ],
+    });
+    background = TestBed.inject(BackgroundService);
+  });
+
+  it('works one after the other, by importance, past what fails or hangs', async () => {
+    const work: [BackgroundWork, string, () => Promise<unknown>][] = [
+      ['airports', 'the airports', async () => 'done'],
+      ['pages', 'a page that is lost', async () => Promise.reject(new Error('lost'))],
+      ['pages', 'a page that hangs', () => new Promise(() => undefined)],
+      ['outside services', 'a service', async () => 'done'],
+      ['reference data', 'a list', () => new Promise((done) => setTimeout(done, 5000))],
+    ];
+    const ends = work.map(([kind, name, begin]) =>
+      background.run(kind, () => {
+        log.push(name);
+        return begin();
+      }),
+    );
+    const lost = expect(ends[1]).rejects.toThrow('lost');
+
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(log).toEqual(['a list']);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(log).toEqual(['a list', 'a page that is lost', 'a page that hangs', 'a service', 'the airports']);
+    await lost;
+    expect(await ends[0]).toBe('done');
+  });
+
+  it('lets the requests of the page in front go first', async () => {
+    const http = TestBed.inject(HttpClient);
+    const backend = TestBed.inject(HttpTestingController);
+    http.get('/airports', inBackground('airports')).subscribe(() => log.push('airports'));
+    http.get('/trips').subscribe(() => log.push('trips'));
+
+    await vi.advanceTimersByTimeAsync(5000);
+    backend.expectNone('/airports');
+    backend.expectOne('/trips').flush([]);
+    await vi.advanceTimersByTimeAsync(1000);
+    backend.expectOne('/airports').flush([]);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(log).toEqual(['trips', 'airports']);
+  });
+});

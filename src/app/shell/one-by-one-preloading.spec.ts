@@ -1,0 +1,47 @@
+import { Component, NgModule } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, RouterModule, RouterPreloader, withPreloading } from '@angular/router';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
+import { OneByOnePreloading } from './one-by-one-preloading';
+
+@Component({ template: '' })
+class Page {}
+
+it('loads one page after the other, also those in a module, past one that is lost', async () => {
+  const log: string[] = [];
+  /** As `import()`: the same file is fetched once. */
+  const load = <T>(name: string, part: T) => {
+    let file: Promise<T> | undefined;
+    const fetch = async () => {
+      log.push(`${name} …`);
+      await new Promise((done) => setTimeout(done));
+      log.push(`${name} is there`);
+      return part;
+    };
+    return () => (file ??= fetch());
+  };
+
+  @NgModule({ imports: [RouterModule.forChild([{ path: '', loadComponent: load('inner page', Page) }])] })
+  class FeatureModule {}
+
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter(
+        [
+          { path: '', pathMatch: 'full', component: Page },
+          { path: 'lost', loadComponent: () => Promise.reject(new Error('lost')) },
+          { path: 'feature', loadChildren: load('module', FeatureModule) },
+          { path: 'page', loadComponent: load('page', Page) },
+        ],
+        withPreloading(OneByOnePreloading),
+      ),
+      { provide: PageInFrontService, useValue: { complete: async () => undefined } },
+    ],
+  });
+  TestBed.inject(RouterPreloader).setUpPreloading();
+  TestBed.inject(Router).initialNavigation();
+
+  await vi.waitFor(() => expect(log).toContain('inner page is there'));
+  const inTurn = ['module', 'page', 'inner page'].flatMap((name) => [`${name} …`, `${name} is there`]);
+  expect(log).toEqual(inTurn);
+});
