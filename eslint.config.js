@@ -9,6 +9,10 @@ const walls = [
       'Import each part from its own file (@ionic/angular/ion-modal): the first page would load them all.',
   },
   {
+    regex: '^@ionic/angular/modal-controller$',
+    message: 'DialogueService (src/app/core/dialogues) opens every dialogue.',
+  },
+  {
     group: ['@capacitor/*', '!@capacitor/core', '@aparajita/*'],
     message: 'Phone plugins are reached through src/app/core/phone.',
   },

@@ -40,3 +40,21 @@ test('the third wrong code ends the session, and says why', async ({ page, sandb
   await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });
+
+test.describe('in a wide window', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  for (const [device, member, left] of [
+    ['a known device', 'notEnrolled', 0],
+    ['a new device', 'newDevice', 1],
+  ] as const) {
+    test(`a click beside the dialogue logs nobody out on ${device}`, async ({ page, sandbox }) => {
+      await openLogin(page);
+      await logIn(page, sandbox.members[member]);
+      await expect(page.getByRole('dialog', { name: '2-Step Security' })).toBeVisible();
+      await page.mouse.click(20, 700);
+      await expect(page.locator('ion-modal')).toHaveCount(left);
+      await expect(page).toHaveURL(/\/tabs\/home$/);
+    });
+  }
+});

@@ -1,4 +1,4 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject, Type } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject } from '@angular/core';
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import {
@@ -16,13 +16,13 @@ import {
   IonSelectOption,
   IonTextarea,
   IonToggle,
-  ModalController,
 } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cardOutline } from 'ionicons/icons';
 import { AuthGuard } from '@app/account/guards/auth.guard';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -93,7 +93,7 @@ export class GalleryComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly guard = inject(AuthGuard);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
   private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly alertHelper = inject(AlertHelper);
   private readonly loadingHelper = inject(LoadingHelper);
@@ -125,24 +125,31 @@ export class GalleryComponent {
   protected readonly overlays: Record<string, () => unknown> = {
     'Login required': () => this.guard.canActivate(this.router.routerState.snapshot.root).subscribe(),
     'Empty state with close button': () =>
-      this.openModal(NoContentComponent, {
-        inModal: true,
-        closeButton: true,
-        primaryText: 'oops_sorry',
-        arrayText: ['Daily 10am - 8pm CST'],
-        image: 'assets/images/pictures/room-dawn.webp',
-        buttonText: 'log_in',
+      this.dialogues.open(NoContentComponent, {
+        heading: 'oops_sorry',
+        inputs: {
+          inModal: true,
+          closeButton: true,
+          primaryText: 'oops_sorry',
+          arrayText: ['Daily 10am - 8pm CST'],
+          image: 'assets/images/pictures/room-dawn.webp',
+          buttonText: 'log_in',
+        },
       }),
-    'Text with markup': () => this.openModal(TextModalComponent, { title: 'Rate rules', content: longText }),
+    'Text with markup': () =>
+      this.dialogues.open(TextModalComponent, { heading: 'Rate rules', inputs: { content: longText } }),
     'Plain text': () =>
-      this.openModal(TextModalComponent, { title: 'Source', content: longText, type: 'text' }),
-    'Terms that load': () => this.openModal(TermsModalComponent, { repeat: 5 }),
-    'Terms as one text': async () => {
-      await this.openModal(TermsModalComponent, { repeat: 5 });
+      this.dialogues.open(TextModalComponent, {
+        heading: 'Source',
+        inputs: { content: longText, type: 'text' },
+      }),
+    'Terms that load': () => this.openTerms(),
+    'Terms as one text': () => {
+      this.openTerms();
       this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: longText.repeat(3) }));
     },
-    'Terms in sections': async () => {
-      await this.openModal(TermsModalComponent, { repeat: 5 });
+    'Terms in sections': () => {
+      this.openTerms();
       const section = {
         title: '<b>Fuel</b>',
         content: ['Bring it back full.', 'The car runs on <i>petrol</i>.'],
@@ -190,8 +197,7 @@ export class GalleryComponent {
     await this.loadingHelper.dismiss();
   }
 
-  private async openModal(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
-    const modal = await this.modalCtrl.create({ component, componentProps });
-    await modal.present();
+  private openTerms(): void {
+    void this.dialogues.open(TermsModalComponent, { heading: 'terms_and_conditions', inputs: { repeat: 5 } });
   }
 }

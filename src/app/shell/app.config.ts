@@ -7,7 +7,6 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
@@ -23,6 +22,7 @@ import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { arrowBackOutline } from '@app/core/widgets/first-icons';
 import { provideProfile } from '@app/profile/store/provide-profile';
 import { AppRoutingModule } from './app-routing.module';
+import { provideIonic } from './provide-ionic';
 import { SharedModule } from './store/shared.module';
 
 const reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -31,7 +31,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorReporter },
-    provideIonicAngular({
+    provideIonic({
       mode: 'md',
       useSetInputAPI: true,
       backButtonIcon: arrowBackOutline,

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
@@ -10,8 +10,7 @@ import { AuthGuard } from './auth.guard';
 
 describe('AuthGuard', () => {
   async function open(url: string, member?: User['member']) {
-    const present = vi.fn();
-    const create = vi.fn().mockResolvedValue({ present });
+    const ask = vi.fn();
     TestBed.configureTestingModule({
       providers: [
         provideStore(),
@@ -21,7 +20,7 @@ describe('AuthGuard', () => {
           { path: 'login', children: [] },
           { path: 'hotels', children: [], canActivate: [AuthGuard] },
         ]),
-        { provide: ModalController, useValue: { create } },
+        { provide: DialogueService, useValue: { open: ask } },
       ],
     });
     if (member) {
@@ -29,7 +28,7 @@ describe('AuthGuard', () => {
     }
     const harness = await RouterTestingHarness.create('/login');
     await harness.navigateByUrl(url);
-    return { url: TestBed.inject(Router).url, asked: present.mock.calls.length };
+    return { url: TestBed.inject(Router).url, asked: ask.mock.calls.length };
   }
 
   it.each([

@@ -1,18 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { map, Observable, take, tap } from 'rxjs';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { selectSessionState } from '@app/core/store/auth/auth.selectors';
-import { NoContentComponent } from '@app/core/widgets/no-content.component';
 
 /** Keeps the feature pages closed to a visitor without a session. */
 @Injectable({ providedIn: 'root' })
 export class AuthGuard implements CanActivate {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     return this.store.select(selectSessionState).pipe(
@@ -20,16 +19,17 @@ export class AuthGuard implements CanActivate {
       map(({ loggedIn, user }) => loggedIn && !!user?.member?.member_id),
       tap((isMember) => {
         // An address with a token is a login on its way: whoever reads the token decides where it leads.
-        if (!isMember && !route.queryParamMap.get('jwt')) void this.askToLogIn();
+        if (!isMember && !route.queryParamMap.get('jwt')) this.askToLogIn();
       }),
     );
   }
 
-  private async askToLogIn(): Promise<void> {
+  private askToLogIn(): void {
     void this.router.navigateByUrl('/');
-    const modal = await this.modalCtrl.create({
-      component: NoContentComponent,
-      componentProps: {
+    const emptyState = import('@app/core/widgets/no-content.component').then((m) => m.NoContentComponent);
+    void this.dialogues.open(emptyState, {
+      heading: _('oops_sorry'),
+      inputs: {
         inModal: true,
         primaryText: _('oops_sorry'),
         secondaryText: _('login_page.third_parties.log_in'),
@@ -37,6 +37,5 @@ export class AuthGuard implements CanActivate {
         buttonText: _('log_in'),
       },
     });
-    await modal.present();
   }
 }

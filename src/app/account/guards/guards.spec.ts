@@ -4,12 +4,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, of } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
@@ -68,7 +68,7 @@ describe('account guards', () => {
         { provide: FeatureNames, useValue: { known$: () => names } },
         { provide: MfaDialogue, useValue: { open } },
         { provide: LoadingHelper, useValue: { dismiss: vi.fn() } },
-        { provide: ModalController, useValue: { getTop: vi.fn() } },
+        { provide: DialogueService, useValue: { dismiss: vi.fn() } },
         { provide: AlertController, useValue: { create: () => alert } },
         { provide: NavController, useValue: { setDirection: vi.fn() } },
       ],

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn, selectUser } from '@app/core/store/auth/auth.selectors';
@@ -20,9 +20,9 @@ export class MfaGuard implements CanActivate {
   private readonly featureNames = inject(FeatureNames);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly mfaDialogue = inject(MfaDialogue);
-  private readonly dialogues = inject(GuardDialogues);
+  private readonly guardDialogues = inject(GuardDialogues);
+  private readonly dialogues = inject(DialogueService);
   private readonly loadingHelper = inject(LoadingHelper);
-  private readonly modalCtrl = inject(ModalController);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
 
@@ -32,7 +32,7 @@ export class MfaGuard implements CanActivate {
     if (this.user()?.account?.mfaEmail !== 0) return true;
 
     const features = await firstValueFrom(this.featureNames.known$());
-    if (this.mfaHelper.mustEnroll(this.user(), features)) void this.dialogues.ask(() => this.enroll());
+    if (this.mfaHelper.mustEnroll(this.user(), features)) void this.guardDialogues.ask(() => this.enroll());
     return true;
   }
 
@@ -41,7 +41,7 @@ export class MfaGuard implements CanActivate {
     this.store.dispatch(MfaActions.isMfaModalActive({ isActive: true }));
     try {
       await this.loadingHelper.dismiss();
-      await (await this.modalCtrl.getTop())?.dismiss();
+      await this.dialogues.dismiss();
       const isEnrolled = await this.mfaDialogue.open({
         user,
         action: MfaAction.MFA_ENROLLMENT,

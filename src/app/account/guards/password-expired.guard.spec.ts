@@ -2,12 +2,12 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { of } from 'rxjs';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
@@ -35,17 +35,14 @@ describe('PasswordExpiredGuard', () => {
   let router: Router;
   let opened: object[];
   /** Closes the dialogue that is open. */
-  let close: (data?: boolean | null) => void;
-
-  // The guard loads it on first use, which may take longer than a test waits.
-  beforeAll(() => import('@app/account/passwords/change-password.component'));
+  let close: (confirmLogout?: boolean | null) => void;
 
   /** Logs in and goes to the home tab. */
   async function start(user: User, password_expiration_days?: string, features = ['new_password', 'mfa']) {
     opened = [];
-    const modal = {
-      present: () => Promise.resolve(),
-      onDidDismiss: () => new Promise((resolve) => (close = (data) => resolve({ data }))),
+    const open = (_dialogue: unknown, { inputs }: { inputs: object }) => {
+      opened.push(inputs);
+      return new Promise((resolve) => (close = resolve));
     };
     TestBed.configureTestingModule({
       providers: [
@@ -64,16 +61,7 @@ describe('PasswordExpiredGuard', () => {
         ]),
         { provide: FeatureNames, useValue: { known$: () => of(features) } },
         { provide: NavController, useValue: { setDirection: vi.fn() } },
-        {
-          provide: ModalController,
-          useValue: {
-            getTop: () => Promise.resolve(undefined),
-            create: ({ componentProps }: { componentProps: object }) => {
-              opened.push(componentProps);
-              return Promise.resolve(modal);
-            },
-          },
-        },
+        { provide: DialogueService, useValue: { isOpen: () => false, open } },
       ],
     });
     store = TestBed.inject(Store);

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { delay, map, Observable, of } from 'rxjs';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
@@ -18,11 +18,11 @@ const DAYS_BY_DEFAULT = 365;
 @Injectable({ providedIn: 'root' })
 export class PasswordExpiredGuard implements CanActivate {
   private readonly store = inject(Store);
-  private readonly modalCtrl = inject(ModalController);
   private readonly featureNames = inject(FeatureNames);
   private readonly passwordExpiredHelper = inject(PasswordExpiredHelper);
   private readonly mfaHelper = inject(MfaHelper);
-  private readonly dialogues = inject(GuardDialogues);
+  private readonly guardDialogues = inject(GuardDialogues);
+  private readonly dialogues = inject(DialogueService);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
 
@@ -38,7 +38,7 @@ export class PasswordExpiredGuard implements CanActivate {
         const isDue = this.passwordExpiredHelper.featureIsEnable(features, this.user()) && this.isExpired();
         // Enrolling comes first. It repeats the navigation, and then it is this guard's turn.
         if (isDue && !this.mfaHelper.mustEnroll(this.user(), features)) {
-          void this.dialogues.ask(() => this.renew());
+          void this.guardDialogues.ask(() => this.renew());
         }
         return !isDue;
       }),
@@ -51,22 +51,17 @@ export class PasswordExpiredGuard implements CanActivate {
   }
 
   private async renew(): Promise<boolean> {
-    const { ChangePasswordComponent } = await import('@app/account/passwords/change-password.component');
-    if (await this.modalCtrl.getTop()) return false;
+    if (this.dialogues.isOpen()) return false;
 
-    const modal = await this.modalCtrl.create({
-      component: ChangePasswordComponent,
-      componentProps: {
-        modalTitle: _('change_password.expired_password_title'),
-        requestMFA: !!this.user()?.member.mfaEmail,
-        user: this.user(),
-        passwordExpired: true,
-      },
+    const form = import('@app/account/passwords/change-password.component').then(
+      (m) => m.ChangePasswordComponent,
+    );
+    const confirmLogout = await this.dialogues.open(form, {
+      heading: _('change_password.expired_password_title'),
+      inputs: { requestMFA: !!this.user()?.member.mfaEmail, user: this.user()!, passwordExpired: true },
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<boolean | null>();
-    if (data === null) this.store.dispatch(AuthApiActions.logout());
+    if (confirmLogout === null) this.store.dispatch(AuthApiActions.logout());
     // With true the member wanted to be logged out everywhere.
-    return data === false;
+    return confirmLogout === false;
   }
 }

@@ -3,11 +3,11 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { briefcaseOutline, refreshOutline } from 'ionicons/icons';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { PickerInputDirective } from '@app/core/forms/picker-input.directive';
@@ -35,7 +35,7 @@ const loadPicker = () => import('./airlines-modal.component').then((m) => m.Airl
 })
 export class CompanyFieldComponent {
   private readonly store = inject(Store);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
 
   /** Takes the name of the picked airline. */
   readonly control = input.required<FormControl<string>>();
@@ -50,9 +50,6 @@ export class CompanyFieldComponent {
     return this.pending() ? 'loading' : 'missing';
   });
 
-  /** Two quick taps open one picker. */
-  private isChoosing = false;
-
   constructor() {
     addIcons({ briefcaseOutline, refreshOutline });
     // So that the first tap opens it at once.
@@ -61,26 +58,18 @@ export class CompanyFieldComponent {
 
   protected async choose(): Promise<void> {
     if (this.list() === 'missing') this.store.dispatch(AirlinesActions.loadAirlines());
-    if (this.list() !== 'held' || this.isChoosing) return;
+    if (this.list() !== 'held') return;
 
-    this.isChoosing = true;
-    const airline = await this.pick().finally(() => (this.isChoosing = false));
-    if (!airline) return;
-    this.control().setValue(airline.display_name);
-    this.picked.emit(airline);
-  }
-
-  private async pick(): Promise<PickedAirline | undefined> {
-    const modal = await this.modalCtrl.create({
-      component: await loadPicker(),
-      componentProps: {
+    const airline = await this.dialogues.open(loadPicker(), {
+      heading: _('company'),
+      inputs: {
         airlines: this.airlines(),
         isSignIn: this.isSignIn(),
         forgotPassword: this.forgotPassword(),
       },
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<{ airline: PickedAirline }>();
-    return data?.airline;
+    if (!airline) return;
+    this.control().setValue(airline.display_name);
+    this.picked.emit(airline);
   }
 }

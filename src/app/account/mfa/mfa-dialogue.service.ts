@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { _ } from '@ngx-translate/core';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { User } from '@app/core/store/auth/session.model';
-import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 
 interface Verification {
@@ -13,28 +13,20 @@ interface Verification {
   mfaCode?: string;
 }
 
-/** Opens the dialogue of 2-Step Security. It is loaded on first use. */
+/** Opens the dialogue of 2-Step Security. */
 @Injectable({ providedIn: 'root' })
 export class MfaDialogue {
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
 
   /** Resolves once it has closed: with true when the member got through. */
   async open(verification: Verification): Promise<boolean> {
-    const session = endedSessions();
-    const { MfaModalComponent } = await import('./mfa-modal.component');
-    // The session may have ended while it was loading.
-    if (session !== endedSessions()) return false;
-
-    const modal = await this.modalCtrl.create({
-      component: MfaModalComponent,
-      componentProps: verification,
+    const form = import('./mfa-modal.component').then((m) => m.MfaModalComponent);
+    const end = await this.dialogues.open(form, {
+      heading: _('mfa.2_step_security'),
+      inputs: verification,
+      // On a new device a tap beside it would be a logout.
+      backdropDismiss: !(verification.fromLogin && verification.user?.is_new_device),
     });
-    // Nobody sees it, but without one the page beneath stays open to keyboards and screen readers.
-    modal.style.setProperty('--backdrop-opacity', '0');
-    await modal.present();
-    // When it opens with the form for a code, that could not take the focus any earlier.
-    modal.querySelector<HTMLInputElement>('verify-code-form input:read-write')?.focus();
-    const { data } = await modal.onDidDismiss<{ success: true }>();
-    return !!data?.success;
+    return !!end?.success;
   }
 }

@@ -1,6 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -13,6 +12,7 @@ import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { EnrollComponent } from './enroll.component';
 import { MfaModalComponent } from './mfa-modal.component';
@@ -51,7 +51,7 @@ describe('MfaModalComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(MfaEffects),
-        { provide: IonModalToken, useValue: { dismiss } },
+        provideTestDialogue(dismiss),
         { provide: AlertHelper, useValue: { showAlertOk, present: createAlert } },
         {
           provide: LoadingHelper,

@@ -6,6 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
@@ -53,7 +54,7 @@ type Ending =
  * that came by push. `MfaDialogue` opens it.
  */
 @Component({
-  imports: [PAGE_PARTS, EnrollComponent, TranslatePipe, VerifyCodeFormComponent],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, EnrollComponent, TranslatePipe, VerifyCodeFormComponent],
   templateUrl: './mfa-modal.component.html',
   styleUrl: './mfa-modal.component.scss',
 })
@@ -184,7 +185,7 @@ export class MfaModalComponent implements OnInit {
   }
 
   /** Closed without success, a dialogue that follows the login ends the session. */
-  protected dismiss(data?: { success: true }): void {
+  dismiss(data?: { success: true }): void {
     if (!data && this.fromLogin()) this.store.dispatch(AuthApiActions.logout());
     this.store.dispatch(MfaActions.reset());
     void this.dialogue.dismiss(data);

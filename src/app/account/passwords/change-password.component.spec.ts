@@ -1,14 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { dispatchAnswer } from '@app/testing/dispatch-answer';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { ChangePasswordComponent } from './change-password.component';
 
@@ -34,7 +35,7 @@ describe('ChangePasswordComponent', () => {
   };
   const mfaHelper = { showMfaRequiredError: vi.fn() };
   const verify = vi.fn();
-  /** What each modal that has closed gave back. */
+  /** What each dialogue that has closed gave back. */
   let closed: unknown[];
   let actions: Action[];
   let store: Store;
@@ -45,16 +46,17 @@ describe('ChangePasswordComponent', () => {
     verify.mockResolvedValue(isVerified);
     closed = [];
     actions = [];
-    const dismiss = (data?: unknown) => Promise.resolve(closed.push(data) > 0);
-    // Two modals are open.
-    const getTop = () => Promise.resolve(closed.length < 2 ? { dismiss } : undefined);
+    const dismiss = async (data?: unknown) => closed.push(data);
+    // Two dialogues are open.
+    const dismissTop = async () => closed.length < 2 && !!(await dismiss());
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
         { provide: AlertHelper, useValue: alerts },
         { provide: MfaDialogue, useValue: { open: verify } },
         { provide: MfaHelper, useValue: mfaHelper },
-        { provide: ModalController, useValue: { dismiss, getTop } },
+        provideTestDialogue(dismiss),
+        { provide: DialogueService, useValue: { dismiss: dismissTop } },
       ],
     });
     store = TestBed.inject(Store);
@@ -121,7 +123,7 @@ describe('ChangePasswordComponent', () => {
 
   it.each([
     ['itself, and says so, while it keeps the member out', true, [null]],
-    ['every modal otherwise', false, [undefined, undefined]],
+    ['every dialogue otherwise', false, [undefined, undefined]],
   ])('closes once a link has been mailed: %s', async (_case, passwordExpired, data) => {
     await open({ passwordExpired });
     void modal['getLink']();

@@ -1,10 +1,12 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -21,12 +23,13 @@ import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
 
 /**
- * Full-screen modal for a member who knows the old password. Closes with whether the member is to be logged out of
- * all devices, or with null when nothing was changed.
+ * The dialogue for a member who knows the old password. Closes with whether the member is to be logged out of all
+ * devices, or with null when nothing was changed.
  */
 @Component({
   selector: 'change-password',
   imports: [
+    DialogueHeaderComponent,
     PAGE_PARTS,
     NewPasswordFieldsComponent,
     ReactiveFormsModule,
@@ -37,21 +40,20 @@ import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-
   styleUrl: './change-password.component.scss',
 })
 export class ChangePasswordComponent {
-  /** A translation key. */
-  readonly modalTitle = input<string>(_('change_password.title'));
   /** The change has to be verified with a code first. */
   readonly requestMFA = input(false);
   readonly user = input.required<User>();
   readonly action = input(MfaAction.MFA_PROFILE_UPDATE);
   /** There is no way into the app but a new password: closing the dialogue logs out. */
   readonly passwordExpired = input(false);
+  readonly dismiss = dismissal<boolean | null>();
 
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
   private readonly page: HTMLElement = inject(ElementRef).nativeElement;
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
@@ -100,10 +102,6 @@ export class ChangePasswordComponent {
     else if (end) await this.tellFailure(end.error.error?.internet_error);
   }
 
-  protected async dismiss(data: boolean | null): Promise<void> {
-    await this.modalCtrl.dismiss(data);
-  }
-
   private async verify(): Promise<boolean> {
     if (this.isVerifying) return false;
     this.isVerifying = true;
@@ -141,7 +139,7 @@ export class ChangePasswordComponent {
       await alert.onDidDismiss();
       await this.dismiss(null);
     } else {
-      while (await (await this.modalCtrl.getTop())?.dismiss());
+      while (await this.dialogues.dismiss());
     }
   }
 

@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -46,7 +46,7 @@ describe('ResetPasswordComponent', () => {
           { path: 'password/edit', component: ResetPasswordComponent },
         ]),
         { provide: AlertHelper, useValue: alerts },
-        { provide: ModalController, useValue: { getTop: () => Promise.resolve(undefined) } },
+        { provide: DialogueService, useValue: { dismiss: async () => false } },
       ],
     });
     backend = TestBed.inject(HttpTestingController);

@@ -2,9 +2,9 @@ import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -28,7 +28,7 @@ export class ResetPasswordComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogues = inject(DialogueService);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
   private readonly overlay = { message: `${this.translate.instant('updating')}...` };
@@ -100,7 +100,7 @@ export class ResetPasswordComponent {
       buttons: ['OK'],
       backdropDismiss: false,
     });
-    await (await this.modalCtrl.getTop())?.dismiss();
+    await this.dialogues.dismiss();
     await alert.onDidDismiss();
     this.rootPage.open('/');
   }

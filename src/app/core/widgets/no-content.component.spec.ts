@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { NoContentComponent } from './no-content.component';
 
 describe('NoContentComponent', () => {
@@ -16,7 +16,7 @@ describe('NoContentComponent', () => {
         provideTranslateService({ lang: 'en' }),
         provideRouter([{ path: '**', children: [] }]),
         { provide: AnalyticsService, useValue: { logEvent } },
-        { provide: ModalController, useValue: { dismiss } },
+        provideTestDialogue(dismiss),
       ],
     });
     TestBed.inject(TranslateService).setTranslation('en', { hint: 'Ask <b>us</b><script>x</script>' });

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input, OnChanges, output } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { PAGE_PARTS } from './page-parts';
@@ -24,13 +24,13 @@ export class NoContentComponent implements OnChanges {
   /** With both of these set, the empty state counts as a search without results. */
   readonly analyticEventName = input<string>();
   readonly analyticEventFrom = input<string>();
-  /** For a modal that shows nothing else: its button closes it, with "click" as the modal's data. */
+  /** For a dialogue that shows nothing else: its button closes it, with "click". */
   readonly inModal = input(false);
   readonly closeButton = input(false);
   readonly buttonPress = output<'click'>();
 
   private readonly analyticsService = inject(AnalyticsService);
-  private readonly modalCtrl = inject(ModalController);
+  private readonly dialogue = inject(IonModalToken, { optional: true });
 
   ngOnChanges(): void {
     const content_type = this.analyticEventName();
@@ -42,10 +42,10 @@ export class NoContentComponent implements OnChanges {
 
   protected press(): void {
     this.buttonPress.emit('click');
-    if (this.inModal()) this.close('click');
+    if (this.inModal()) this.dismiss('click');
   }
 
-  protected close(data?: 'click'): void {
-    void this.modalCtrl.dismiss(data);
+  dismiss(data?: 'click'): void {
+    void this.dialogue?.dismiss(data);
   }
 }

@@ -1,4 +1,4 @@
-import { Directive } from '@angular/core';
+import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -8,12 +8,26 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { _, translate } from '@ngx-translate/core';
+import { _, translate, TranslateService } from '@ngx-translate/core';
 
 /** Screen readers get the arrow's name from here; the kit says "back" in every language. */
 @Directive({ selector: 'ion-back-button', host: { '[attr.aria-label]': 'name()' } })
 export class BackButtonNameDirective {
   protected readonly name = translate(_('back'));
+}
+
+/** A search is called what its placeholder says. Its clear button would be "reset" in every language. */
+@Directive({ selector: 'ion-searchbar' })
+export class SearchNamesDirective {
+  constructor() {
+    const searchbar: HTMLIonSearchbarElement = inject(ElementRef).nativeElement;
+    const translate = inject(TranslateService);
+    afterNextRender(async () => {
+      const field = await searchbar.getInputElement();
+      field.ariaLabel = field.placeholder;
+      searchbar.querySelector('.searchbar-clear-button')!.ariaLabel = translate.instant(_('clear'));
+    });
+  }
 }
 
 /** What nearly every page is made of. A component's `imports` then name only what is special to it. */
@@ -28,4 +42,5 @@ export const PAGE_PARTS = [
   IonIcon,
   IonTitle,
   IonToolbar,
+  SearchNamesDirective,
 ] as const;

@@ -5,6 +5,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { selectTermsAndConditions } from '@app/core/store/shared/shared.selectors';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { TermsModalComponent } from './terms-modal.component';
 
 describe('TermsModalComponent', () => {
@@ -12,6 +13,7 @@ describe('TermsModalComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular(),
+        provideTestDialogue(),
         provideTranslateService(),
         provideStore(),
         provideState('shared', sharedReducers),

@@ -1,22 +1,19 @@
 import { Component, inject, input, OnDestroy, ViewEncapsulation } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe } from '@ngx-translate/core';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { selectTermsAndConditions } from '@app/core/store/shared/shared.selectors';
-import { ModalHeaderComponent } from './modal-header.component';
 import { SimpleTextSkeletonComponent } from './simple-text-skeleton.component';
 
 /** Shows the terms that its caller puts into the store right after opening it: `loadConditions`. */
 @Component({
-  imports: [IonContent, ModalHeaderComponent, SimpleTextSkeletonComponent, TranslatePipe],
+  imports: [DialogueHeaderComponent, IonContent, SimpleTextSkeletonComponent],
   templateUrl: './terms-modal.component.html',
   styleUrl: './long-text.scss',
   encapsulation: ViewEncapsulation.None,
 })
 export class TermsModalComponent implements OnDestroy {
-  /** A translation key. */
-  readonly header = input(_('terms_and_conditions'));
   /** How many blocks stand there until the terms come. */
   readonly repeat = input(1);
 

@@ -1,12 +1,12 @@
 import { Component, input, ViewEncapsulation } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalHeaderComponent } from './modal-header.component';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 
 @Component({
   selector: 'orvo-text-modal',
-  imports: [IonContent, ModalHeaderComponent],
+  imports: [DialogueHeaderComponent, IonContent],
   template: `
-    <orvo-modal-header>{{ title() }}</orvo-modal-header>
+    <orvo-dialogue-header />
     <ion-content class="inset long-text">
       @if (type() === 'html') {
         <div [innerHTML]="content()"></div>
@@ -19,7 +19,6 @@ import { ModalHeaderComponent } from './modal-header.component';
   encapsulation: ViewEncapsulation.None,
 })
 export class TextModalComponent {
-  readonly title = input('');
   readonly content = input('');
   /** Anything but "html" shows the content as it stands. */
   readonly type = input('html');

@@ -61,15 +61,19 @@ describe('physicalBackButtonHandler', () => {
     expect(outcome()).toBe(expected);
   });
 
-  it('pops one page for two quick presses, and none while the app is busy', () => {
+  it('pops one page for two quick presses, and none while the app is busy or an overlay stands', () => {
     start('/login');
     press();
     vi.advanceTimersByTime(99);
     expect(outcome()).toBe('pop');
     expect(pop).toHaveBeenCalledTimes(1);
     loading = true;
-    press();
-    vi.runAllTimers();
+    expect(outcome()).toBe('pop');
+    loading = false;
+    const alert = document.createElement('ion-alert');
+    document.body.append(alert);
+    expect(outcome()).toBe('pop');
+    alert.remove();
     expect(pop).toHaveBeenCalledTimes(1);
   });
 });

@@ -5,6 +5,7 @@ import { Platform } from '@ionic/angular/platform';
 import { AppLifecycleService } from '@app/core/phone/app-lifecycle.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { LoadingHelper } from '@app/core/services/loading.helper';
+import { isPageCovered } from '@app/core/services/uncover-page';
 
 /** Pages that end a purchase or a change: what lies beneath them is done with. Each needs all of its texts. */
 const forbidden = [
@@ -31,7 +32,8 @@ export function physicalBackButtonHandler(topUrl: () => string): void {
   let isbackButtonPending = false;
 
   const presses = inject(Platform).backButton.subscribeWithPriority(0, () => {
-    if (isbackButtonPending || loadingHelper.isLoadingModalOpen()) return;
+    // An overlay that does not close by this button keeps the page where it is.
+    if (isbackButtonPending || loadingHelper.isLoadingModalOpen() || isPageCovered()) return;
     const url = topUrl();
     const tab = withoutParams(router.url);
     if (url === '/tabs' && tab === '/tabs/home') {

@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { dismissal, DialogueHeading } from './dialogue';
+
+/**
+ * The header of every dialogue: "Close" and the heading that it was opened with. A button between the tags takes the
+ * place of "Close".
+ */
+@Component({
+  selector: 'orvo-dialogue-header',
+  imports: [PAGE_PARTS, TranslatePipe],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ng-content>
+            <ion-button (click)="dismiss()">{{ 'close' | translate }}</ion-button>
+          </ng-content>
+        </ion-buttons>
+        <ion-title>
+          <h1>{{ heading }}</h1>
+        </ion-title>
+      </ion-toolbar>
+    </ion-header>
+  `,
+})
+export class DialogueHeaderComponent {
+  protected readonly heading = inject(DialogueHeading);
+  protected readonly dismiss = dismissal();
+}

@@ -1,0 +1,105 @@
+import {
+  afterNextRender,
+  inject,
+  Injectable,
+  Injector,
+  InputSignal,
+  runInInjectionContext,
+  Type,
+} from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
+import { DialogueHeading } from './dialogue';
+
+type ValueOf<Input> = Input extends InputSignal<infer Value> ? Value : never;
+
+/** The inputs of a component, with the types of their values. */
+type InputsOf<Component> = {
+  [Name in keyof Component as [ValueOf<Component[Name]>] extends [never] ? never : Name]?: ValueOf<
+    Component[Name]
+  >;
+};
+
+/** What a component closes its dialogue with. */
+type ResultOf<Component> = Component extends { dismiss(result?: infer Result): unknown } ? Result : undefined;
+
+interface DialogueOptions<Component> extends Pick<ModalOptions, 'backdropDismiss' | 'cssClass' | 'id'> {
+  /** A translation key, or a name as it stands. It is also what screen readers call the dialogue. */
+  heading: string;
+  inputs?: InputsOf<Component>;
+}
+
+const loadModals = () => import('@ionic/angular/modal-controller').then((kit) => kit.ModalController);
+
+/**
+ * Opens every dialogue of the app:
+ *
+ *     const airline = await this.dialogues.open(
+ *       import('./airlines-modal.component').then((m) => m.AirlinesModalComponent),
+ *       { heading: _('company'), inputs: { airlines } },
+ *     );
+ *
+ * The component begins with `<orvo-dialogue-header />` and closes itself with a `dismissal`.
+ */
+@Injectable({ providedIn: 'root' })
+export class DialogueService {
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+  /** The components that are open. */
+  private readonly shown = new Set<unknown>();
+
+  constructor() {
+    // Behind the first page, which needs none. Later there may be no network to fetch them.
+    afterNextRender(() => void loadModals().catch(() => undefined));
+  }
+
+  /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */
+  async open<Component>(
+    component: Type<Component> | Promise<Type<Component>>,
+    { heading, inputs, ...options }: DialogueOptions<Component>,
+  ): Promise<ResultOf<Component> | undefined> {
+    const session = endedSessions();
+    const [type, ModalController] = await Promise.all([component, loadModals()]);
+    // Two quick taps open one dialogue. And a logout closes them all, also those on their way.
+    if (this.shown.has(type) || session !== endedSessions()) return undefined;
+
+    this.shown.add(type);
+    try {
+      const name = this.translate.instant(heading);
+      const modals = runInInjectionContext(this.injector, () => new ModalController());
+      const dialogue = await modals.create({
+        ...options,
+        component: type,
+        componentProps: inputs,
+        htmlAttributes: { 'aria-label': name },
+        injector: Injector.create({
+          providers: [{ provide: DialogueHeading, useValue: name }],
+          parent: this.injector,
+        }),
+      });
+      const closed = dialogue.onDidDismiss<ResultOf<Component>>();
+      await dialogue.present();
+      // Who opens a form wants to type. Everywhere else the kit gives the focus to the dialogue itself.
+      dialogue.querySelector<HTMLElement>('input:read-write, textarea:read-write')?.focus();
+      return (await closed).data;
+    } finally {
+      this.shown.delete(type);
+    }
+  }
+
+  /** Whether one lies over the page. */
+  isOpen(): boolean {
+    return !!this.find();
+  }
+
+  /** Closes the one with this `id`, or the one on top. Tells whether there was any. */
+  async dismiss(id?: string): Promise<boolean> {
+    return !!(await this.find(id)?.dismiss());
+  }
+
+  private find(id?: string): HTMLIonModalElement | undefined {
+    const selector = `ion-modal${id ? `#${id}` : ''}:not(.overlay-hidden)`;
+    return [...document.querySelectorAll<HTMLIonModalElement>(selector)].at(-1);
+  }
+}
