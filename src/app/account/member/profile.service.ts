@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
 import { ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { InvitedTravelerAirline, NotificationSettings } from '@app/core/store/auth/session.model';
@@ -115,6 +116,7 @@ export class ProfileService {
       .post<{ data: { available_airlines: InvitedTravelerAirline[] } }>(
         apiUrl`/api/v1/rms_travelers/member_information`,
         { employeeNumber },
+        { context: lookUp() },
       )
       .pipe(needs({ data: { available_airlines: [] } }));
   }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
 
 /** The tool that is asked about, with whom to ask it for. */
@@ -15,6 +16,8 @@ export class UserToolsService {
 
   /** Answers which flight tools the member holds, by name. */
   loadUserTools(tools: UserToolsQuery): Observable<Record<string, boolean>> {
-    return this.http.post<Record<string, boolean>>(apiUrl`/general/user-tools`, { tools }).pipe(needs({}));
+    return this.http
+      .post<Record<string, boolean>>(apiUrl`/general/user-tools`, { tools }, { context: lookUp() })
+      .pipe(needs({}));
   }
 }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import {
   CodeCheck,
   EmailCodeRequest,
@@ -26,6 +27,6 @@ export class MfaService {
   }
 
   verifyCode(params: CodeCheck): Observable<unknown> {
-    return this.http.post(apiUrl`/api/v1/mms_mfa/verify_code`, params);
+    return this.http.post(apiUrl`/api/v1/mms_mfa/verify_code`, params, { context: lookUp() });
   }
 }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
 import {
   AccountCredentials,
@@ -53,7 +54,9 @@ export class ResetPasswordService {
 
   validateCode(check: ResetCodeCheck): Observable<{ h: string }> {
     const url = apiUrl`/api/v1/mms_reset_password/validate_verification_code`;
-    return this.http.post<{ h: string }>(url, check, withoutSession).pipe(needs({ h: true }));
+    return this.http
+      .post<{ h: string }>(url, check, { ...withoutSession, context: lookUp() })
+      .pipe(needs({ h: true }));
   }
 
   /** Whether a link is still good. */

@@ -25,7 +25,7 @@ export class AuthInterceptor {
   private readonly user = this.store.selectSignal(selectUser);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    const { headers, method, url } = request;
+    const { body, headers, method, url } = request;
     if (headers.has('No-Auth') || !isApiAddress(url)) {
       return next(request.clone({ headers: headers.delete('No-Auth') }));
     }
@@ -35,7 +35,10 @@ export class AuthInterceptor {
       setHeaders: {
         'X-API-CALL-V2': 'true',
         'X-APP-NAME': 'ORVO Travel',
-        'Content-Type': headers.get('Content-Type') ?? 'application/json',
+        // The type of a form names what parts its fields, and only the browser knows that.
+        ...(!(body instanceof FormData) && {
+          'Content-Type': headers.get('Content-Type') ?? 'application/json',
+        }),
         // Without a session the caller's own stays: logging out needs the token that the store just forgot.
         ...(user?.access_token && { Authorization: `Token token=${user.access_token}` }),
       },

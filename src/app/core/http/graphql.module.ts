@@ -5,6 +5,7 @@ import { Apollo, provideApollo } from 'apollo-angular';
 import { HttpLink } from 'apollo-angular/http';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { apiUrl } from './api-url';
+import { lookUp } from './look-up';
 
 /**
  * The client of the flight-loads queries, on top of the app's HTTP client. Only a lazily loaded feature
@@ -13,7 +14,10 @@ import { apiUrl } from './api-url';
 @NgModule({
   providers: [
     provideApollo(() => ({
-      link: inject(HttpLink).create({ uri: apiUrl`/api/v1/flights/flight_loads_data/graphql.json` }),
+      link: inject(HttpLink).create({
+        uri: apiUrl`/api/v1/flights/flight_loads_data/graphql.json`,
+        httpContext: lookUp(),
+      }),
       cache: new InMemoryCache(),
     })),
   ],

@@ -11,6 +11,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { MfaActions } from '@app/core/store/shared/shared.actions';
 import { interceptors } from './interceptors';
+import { lookUp } from './look-up';
 import texts from './texts/en.json';
 
 const api = environment.apiUrl;
@@ -58,9 +59,9 @@ const logIn = (name: string) =>
   store.dispatch(AuthApiActions.loginSuccess({ user: session(name), thirdPartyParams: null }));
 
 /** Sends a request and keeps what its caller gets. */
-function send(url: string, options: { method?: string; headers?: Record<string, string> } = {}) {
+function send(url: string, options: Parameters<HttpClient['request']>[2] & { method?: string } = {}) {
   const outcome: { answer?: unknown; failure?: unknown } = {};
-  http.request(options.method ?? 'GET', url, { headers: options.headers }).subscribe({
+  http.request(options.method ?? 'GET', url, options).subscribe({
     next: (answer) => (outcome.answer = answer),
     error: (failure) => (outcome.failure = failure),
   });
@@ -73,13 +74,15 @@ function answer(request: TestRequest, status: number) {
 
 describe('headers', () => {
   const ofMember = { Authorization: 'Token token=token-of-ana' };
-  const ofApi = { 'X-API-CALL-V2': 'true', 'X-APP-NAME': 'ORVO Travel', 'Content-Type': 'application/json' };
+  const common = { 'X-API-CALL-V2': 'true', 'X-APP-NAME': 'ORVO Travel' };
+  const ofApi = { ...common, 'Content-Type': 'application/json' };
 
   interface Case {
     to: string;
     url: string;
     visitor?: boolean;
     headers?: Record<string, string>;
+    body?: unknown;
     arrive: Record<string, string>;
   }
 
@@ -92,6 +95,7 @@ describe('headers', () => {
       headers: { 'Content-Type': 'multipart/form-data', Authorization: 'another' },
       arrive: { ...ofApi, ...ofMember, 'Content-Type': 'multipart/form-data' },
     },
+    { to: 'the API with a form', url: `${api}/a`, body: new FormData(), arrive: { ...common, ...ofMember } },
     {
       to: 'the API with a token that the store has forgotten',
       visitor: true,
@@ -120,9 +124,9 @@ describe('headers', () => {
       headers: { 'No-Auth': 'true', expirationTimeCache: '60' },
       arrive: {},
     },
-  ])('to $to', ({ visitor, url, headers, arrive }) => {
+  ])('to $to', ({ visitor, url, headers, body, arrive }) => {
     if (!visitor) logIn('ana');
-    send(url, { headers });
+    send(url, { headers, body });
 
     const { request } = backend.expectOne(url);
     expect(Object.fromEntries(request.headers.keys().map((key) => [key, request.headers.get(key)]))).toEqual(
@@ -198,7 +202,7 @@ it('fails at once without network, but for the files of the app', () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   logIn('ana');
 
-  const { failure } = send(`${api}/a`);
+  const { failure } = send(`${api}/a`, { method: 'POST' });
   expect(failure).toBeInstanceOf(HttpErrorResponse);
   expect(failure).toMatchObject({
     status: 500,
@@ -212,15 +216,43 @@ it('fails at once without network, but for the files of the app', () => {
   backend.expectOne('assets/i18n/en.json');
 });
 
-it('does not wait for ever for a network that never answers', () => {
-  vi.useFakeTimers();
-  const outcome = send(`${api}/a`);
-  const request = backend.expectOne(`${api}/a`);
-  vi.advanceTimersByTime(59_000);
-  expect(outcome.failure).toBeUndefined();
-  vi.advanceTimersByTime(1_000);
-  expect(outcome.failure).toMatchObject({ error: { internet_error: texts.network_connection_failure } });
-  expect(request.cancelled).toBe(true);
+describe('a request that is never answered', () => {
+  const { network_connection_failure: tryAgain, network_outcome_unknown: unknown } = texts;
+  const url = `${api}/a`;
+
+  it.each<[string, Parameters<typeof send>[1], number, string]>([
+    ['reads', {}, 60, tryAgain],
+    ['looks something up', { method: 'POST', context: lookUp() }, 60, tryAgain],
+    ['changes something', { method: 'POST' }, 120, unknown],
+  ])('and %s fails in time', (_case, options, seconds, internet_error) => {
+    vi.useFakeTimers();
+    const outcome = send(url, options);
+    const request = backend.expectOne(url);
+    vi.advanceTimersByTime(seconds * 1000 - 1);
+    expect(outcome.failure).toBeUndefined();
+    vi.advanceTimersByTime(1);
+    expect(outcome.failure).toMatchObject({ error: { internet_error } });
+    expect(request.cancelled).toBe(true);
+  });
+
+  it('and takes pictures along may take its time', () => {
+    vi.useFakeTimers();
+    const outcome = send(url, { method: 'POST', body: new FormData() });
+    vi.advanceTimersByTime(600_000);
+    expect(outcome.failure).toBeUndefined();
+    backend.expectOne(url).error(new ProgressEvent('error'));
+    expect(outcome.failure).toMatchObject({ error: { internet_error: unknown } });
+  });
+
+  it.each<[string, Parameters<typeof send>[1], object]>([
+    ['read', {}, { status: 0 }],
+    ['look something up', { method: 'POST', context: lookUp() }, { status: 0 }],
+    ['change something', { method: 'PUT' }, { status: 500, error: { internet_error: unknown } }],
+  ])('because the connection broke, and was to %s', (_case, options, failure) => {
+    const outcome = send(url, options);
+    backend.expectOne(url).error(new ProgressEvent('error'));
+    expect(outcome.failure).toMatchObject(failure);
+  });
 });
 
 describe('an answer that may be kept', () => {

@@ -1,11 +1,14 @@
 import { HttpErrorResponse, HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { Observable, throwError, timeout } from 'rxjs';
+import { _, TranslateService } from '@ngx-translate/core';
+import { catchError, Observable, throwError, timeout } from 'rxjs';
+import { changesSomething } from './look-up';
 import { isOwnFile } from './request-target';
 
 /** A network that takes everything and answers nothing, as in many terminals, is none. */
 const PATIENCE = 60_000;
+/** What changes something may take longer, because nobody can simply try again. */
+const PATIENCE_FOR_CHANGES = 120_000;
 
 /** Without network a request fails at once, instead of after a long wait. */
 @Injectable({ providedIn: 'root' })
@@ -16,15 +19,21 @@ export class OfflineInterceptor {
     // The app's own files are on the phone, or in the browser's cache.
     if (isOwnFile(request.url)) return next(request);
 
-    const lost = () => this.fail(request);
-    if (!navigator.onLine) return lost();
+    if (!navigator.onLine) return this.fail(request, _('network_connection_failure'));
+
+    const isChange = changesSomething(request);
+    const lost = () =>
+      this.fail(request, isChange ? _('network_outcome_unknown') : _('network_connection_failure'));
+    const answer$ = next(request).pipe(
+      catchError((failure) => (isChange && failure.status === 0 ? lost() : throwError(() => failure))),
+    );
     // Pictures may take their time on the way up.
     return request.body instanceof FormData
-      ? next(request)
-      : next(request).pipe(timeout({ each: PATIENCE, with: lost }));
+      ? answer$
+      : answer$.pipe(timeout({ each: isChange ? PATIENCE_FOR_CHANGES : PATIENCE, with: lost }));
   }
 
-  private fail(request: HttpRequest<unknown>): Observable<never> {
+  private fail(request: HttpRequest<unknown>, text: string): Observable<never> {
     return throwError(
       () =>
         new HttpErrorResponse({
@@ -32,7 +41,7 @@ export class OfflineInterceptor {
           statusText: 'Internet Connection Failed',
           url: request.url,
           headers: request.headers,
-          error: { internet_error: this.translateService.instant('network_connection_failure') },
+          error: { internet_error: this.translateService.instant(text) },
         }),
     );
   }

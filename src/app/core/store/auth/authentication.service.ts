@@ -2,6 +2,7 @@ import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
 import { User } from './session.model';
 import { ThirdPartyToken } from './third-party.actions';
@@ -17,6 +18,7 @@ export class AuthenticationService {
   login(credentials: object): Observable<User> {
     return this.http
       .post<User>(apiUrl`/api/v1/sessions`, credentials, {
+        context: lookUp(),
         headers: { ...withoutSession, 'X-API-CALL-V2': 'true' },
       })
       .pipe(needs({ access_token: true, member: {}, account: {} }));
@@ -66,7 +68,7 @@ export class AuthenticationService {
       .post<{ access_token?: string; error?: string }>(
         apiUrl`/session/select_employee.json`,
         { employee: employeeNumber.trim() },
-        { headers: { 'X-API-CALL': 'true' } },
+        { context: lookUp(), headers: { 'X-API-CALL': 'true' } },
       )
       .pipe(needs({}));
   }
@@ -92,7 +94,7 @@ export class AuthenticationService {
       .post<{ response: { access_token: string; link_account?: boolean } }>(
         apiUrl`/api/v1/third_parties/authenticate`,
         { token, platform },
-        { headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
+        { context: lookUp(), headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
       )
       .pipe(needs({ response: { access_token: true } }));
   }
@@ -117,6 +119,7 @@ export class AuthenticationService {
   validateAccount(body: object): Observable<{ response: { access_token: string } }> {
     return this.http
       .post<{ response: { access_token: string } }>(apiUrl`/api/v1/validate_user_information.json`, body, {
+        context: lookUp(),
         headers: withoutSession,
       })
       .pipe(needs({ response: { access_token: true } }));
@@ -125,6 +128,7 @@ export class AuthenticationService {
   validateUser(body: object): Observable<{ valid?: boolean; ftl?: boolean }> {
     return this.http
       .post<{ valid?: boolean; ftl?: boolean }>(apiUrl`/api/v1/validate_employee_number.json`, body, {
+        context: lookUp(),
         headers: withoutSession,
       })
       .pipe(needs({ valid: true }));
