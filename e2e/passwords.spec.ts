@@ -41,6 +41,7 @@ for (const [way, follow] of Object.entries(roads)) {
     const member = sandbox.members.ordinary;
     await openLogin(page);
     await page.getByRole('link', { name: 'Forgot Password?' }).click();
+    await expect(page.getByRole('heading', { name: 'Forgot Password' })).toBeVisible();
     await pickCompany(page, member.airline);
     await textbox(page, 'Email or Employee Number').fill(member.username);
     await page.getByRole('button', { name: 'Reset Password' }).click();

@@ -113,7 +113,10 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     });
     await sheet.present();
     // Not the buttons' handlers: a second tap while the sheet leaves would run them again.
-    return (await sheet.onWillDismiss<'Email' | SocialPlatform>()).data;
+    const { data } = await sheet.onWillDismiss<'Email' | SocialPlatform>();
+    // A platform's window covers the page, and the sheet would stop halfway.
+    if (data !== 'Email') await sheet.onDidDismiss();
+    return data;
   }
 
   private loginMethods(): ActionSheetButton[] {
