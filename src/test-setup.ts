@@ -1,7 +1,7 @@
 import { afterEach, vi } from 'vitest';
 
 // For what hangs: a busy machine may take its time.
-vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 
 const { setTimeout } = globalThis;
 

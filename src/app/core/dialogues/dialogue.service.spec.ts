@@ -75,10 +75,11 @@ describe('DialogueService', () => {
   const ways: Record<string, () => void> = {
     Escape: () => document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
     'the back button of the phone': () => {
-      const handlers: [number, () => void][] = [];
-      const register = (priority: number, handler: () => void) => void handlers.push([priority, handler]);
+      type Handler = (next: () => void) => void;
+      const handlers: [number, Handler][] = [];
+      const register = (priority: number, handler: Handler) => void handlers.push([priority, handler]);
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-      handlers.sort(([one], [other]) => other - one)[0]?.[1]();
+      handlers.sort(([one], [other]) => other - one)[0]?.[1](() => undefined);
     },
     'a tap beside it': () => {
       shown()[0].shadowRoot?.querySelector('ion-backdrop')?.dispatchEvent(new MouseEvent('click'));
