@@ -1,6 +1,8 @@
+import { LocationStrategy } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { RouteReuseStrategy, RouterModule } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { PrivateLocation } from '@app/core/privacy/private-location';
 import { routes } from './app.routes';
 import { OneByOnePreloading } from './one-by-one-preloading';
 
@@ -12,6 +14,9 @@ import { OneByOnePreloading } from './one-by-one-preloading';
       resolveNavigationPromiseOnError: true,
     }),
   ],
-  providers: [{ provide: RouteReuseStrategy, useClass: IonicRouteStrategy }],
+  providers: [
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: LocationStrategy, useClass: PrivateLocation },
+  ],
 })
 export class AppRoutingModule {}

@@ -191,8 +191,7 @@ export class ForgotPasswordComponent {
       ),
     );
     if (end?.type === ResetPasswordActions.validateCodeResetPasswordSuccess.type) {
-      // The token opens the account: it is not for the address bar, nor for the browser's history.
-      await this.router.navigate(['/password/edit', { h: end.response.h }], { browserUrl: '/password/edit' });
+      await this.router.navigate(['/password/edit', { h: end.response.h }]);
     } else if (end?.error.error?.message) {
       this.refuse(end.error.error);
     } else if (end) {

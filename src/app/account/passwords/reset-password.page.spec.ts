@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -56,7 +55,6 @@ describe('ResetPasswordComponent', () => {
 
   it('sets the new password, and leads to the intro', async () => {
     await answer(checkPath, {});
-    expect(TestBed.inject(Location).path()).toBe('/password/edit');
     page['resetPasswordForm'].setValue(typed);
     void page['submit']();
     const { body, headers } = await answer(updatePath, {});

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
@@ -40,8 +39,6 @@ export class ResetPasswordComponent {
   protected readonly resetPasswordForm = new FormGroup(newPasswordControls());
 
   constructor() {
-    // A link from a mail brings the token in the address, where it must not stay.
-    inject(Location).replaceState('/password/edit');
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Reset Password');
     void this.checkToken();
   }

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -8,17 +7,15 @@ import { closeOverlays } from '@app/core/services/close-overlays';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
-import { LinkParams, LinkTarget } from './deep-link.strategy';
+import { LinkParams } from './deep-link.strategy';
 import { DeeplinkHelper } from './deeplink.helper';
 
 const EXPIRATEUTM = 'expirate_time';
 const DEFAULTEXP = '15';
-const secretParams = ['token', 'h', 'verification_code'];
 
 @Injectable({ providedIn: 'root' })
 export class LinkOpener {
   private readonly router = inject(Router);
-  private readonly location = inject(Location);
   private readonly store = inject(Store);
   private readonly deeplinkHelper = inject(DeeplinkHelper);
   private readonly browserService = inject(BrowserService);
@@ -35,15 +32,6 @@ export class LinkOpener {
     // What lies open would hide the page. But some modals log a member out who closes them.
     closeOverlays({ modals: !this.session() });
     await this.router.navigate([target.url, target.params]);
-    this.hideSecrets(target);
-  }
-
-  /** What proves something is for the page alone, not for the address and the history. */
-  private hideSecrets({ url, params }: LinkTarget): void {
-    const shown = Object.fromEntries(Object.entries(params).filter(([name]) => !secretParams.includes(name)));
-    const address = (given: LinkParams) => this.router.createUrlTree([url, given]).toString();
-    // The page may have led on already.
-    if (this.router.url === address(params)) this.location.replaceState(address(shown));
   }
 
   /** Each link gives the marketing parameters a new term, also those that it does not bring itself. */
