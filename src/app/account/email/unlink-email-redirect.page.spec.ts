@@ -5,6 +5,7 @@ import { of, throwError } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { UnlinkEmailActions } from '@app/profile/store/profile.actions';
 import { provideProfile } from '@app/profile/store/provide-profile';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { UnlinkEmailRedirectComponent } from './unlink-email-redirect.page';
@@ -13,7 +14,7 @@ import { VerifiedEmail } from './verified-email';
 const accepted = () => of({ success: true });
 
 describe('the link that sets an address free', () => {
-  async function open(redirect: string, unlinkEmailVerify: () => unknown) {
+  async function open(redirect: string, unlinkEmailVerify: () => unknown, wanted = 'Ana@nv.example') {
     const params = { unlink_email: 'ana@nv.example', verification_code: '123456', redirect };
     TestBed.configureTestingModule({
       providers: [
@@ -21,9 +22,12 @@ describe('the link that sets an address free', () => {
         provideProfile(),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: { showAlertError: async () => undefined } },
-        { provide: ProfileService, useValue: { unlinkEmailVerify } },
+        { provide: ProfileService, useValue: { unlinkEmailVerify, unlinkEmailRequest: accepted } },
       ],
     });
+    TestBed.inject(Store).dispatch(
+      UnlinkEmailActions.unlinkEmailRequest({ memberEmail: wanted, redirectTo: redirect }),
+    );
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     await TestBed.createComponent(UnlinkEmailRedirectComponent).componentInstance.ionViewWillEnter();
     return { page: String(navigate.mock.calls[0][0]), verified: TestBed.inject(VerifiedEmail) };
@@ -39,6 +43,12 @@ describe('the link that sets an address free', () => {
     expect(opened.page).toBe(page);
     expect(opened.verified.take()).toBe(address);
     expect(opened.verified.take()).toBeUndefined();
+  });
+
+  it('brings no address that the member has not asked for', async () => {
+    const { page, verified } = await open('/profile/edit', accepted, 'ben@nv.example');
+    expect(page).toBe('/profile/settings');
+    expect(verified.take()).toBeUndefined();
   });
 
   it('leaves nothing to the next member', async () => {

@@ -5,6 +5,7 @@ import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { UnlinkEmailActions } from '@app/profile/store/profile.actions';
+import { selectWantedEmails } from '@app/profile/store/profile.selectors';
 import { VerifiedEmail } from './verified-email';
 
 /** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */
@@ -15,6 +16,7 @@ export class UnlinkEmailRedirectComponent {
   private readonly router = inject(Router);
   private readonly alertHelper = inject(AlertHelper);
   private readonly verifiedEmail = inject(VerifiedEmail);
+  private readonly wantedEmails = this.store.selectSignal(selectWantedEmails);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly submit = submission();
 
@@ -32,7 +34,8 @@ export class UnlinkEmailRedirectComponent {
     );
     if (!end) return;
     if ('response' in end && end.response.success) {
-      this.verifiedEmail.keep(memberEmail);
+      // The link may be a stranger's, passed on.
+      if (this.wantedEmails()?.includes(memberEmail.toLowerCase())) this.verifiedEmail.keep(memberEmail);
       this.open(redirect === '/profile/edit' ? '/profile/settings' : redirect);
     } else {
       await this.alertHelper.showAlertError('Error');

@@ -27,6 +27,8 @@ export interface ProfileState {
   allInterests: AnswerState<unknown>;
   memberInterests: MemberInterestsState;
   unlinkEmail: AnswerState<UnlinkEmailAnswer, FailedResponse>;
+  /** Addresses that the member wants and another account holds, in lower case. */
+  wantedEmails: string[];
 }
 
 interface AnswerState<Answer, Failure = ApiError> extends RequestState<Failure> {
@@ -161,6 +163,14 @@ const unlinkEmail = createReducer(
   on(UnlinkEmailActions.clear, () => noUnlinking),
 );
 
+const wantedEmails = createReducer(
+  [] as string[],
+  on(UnlinkEmailActions.unlinkEmailRequest, (emails, { memberEmail }) => [
+    ...emails,
+    memberEmail.toLowerCase(),
+  ]),
+);
+
 export const profileReducers: ActionReducerMap<ProfileState> = {
   profile,
   changePassword,
@@ -170,4 +180,5 @@ export const profileReducers: ActionReducerMap<ProfileState> = {
   allInterests,
   memberInterests,
   unlinkEmail,
+  wantedEmails,
 };

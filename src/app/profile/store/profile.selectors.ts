@@ -1,7 +1,7 @@
 import { featureSelectors } from '@app/core/store/feature-selectors';
 import { profileFeatureKey, ProfileState } from './profile.reducer';
 
-const { field } = featureSelectors<ProfileState>(profileFeatureKey);
+const { field, slice } = featureSelectors<ProfileState>(profileFeatureKey);
 
 export const selectUpdateProfilePending = field('profile', 'pending');
 export const selectUpdateProfileError = field('profile', 'error');
@@ -27,3 +27,4 @@ export const selectMemberUpdateSuccess = field('memberInterests', 'addSuccess');
 export const selectUnlinkEmailPending = field('unlinkEmail', 'pending');
 export const selectUnlinkEmailResponse = field('unlinkEmail', 'response');
 export const selectUnlinkEmailError = field('unlinkEmail', 'error');
+export const selectWantedEmails = slice('wantedEmails');
