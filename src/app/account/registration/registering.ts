@@ -43,6 +43,10 @@ export function registering() {
     if (end?.type === loginFailure.type) {
       // The account is there all the same.
       await router.navigateByUrl('/login');
+      await alertHelper.showAlertTryAgain(
+        reasonOf(end.error) ?? translate.instant('generic_error'),
+        translate.instant('error'),
+      );
     } else if (end?.type === registerFailure.type) {
       const reason = reasonOf(end.error);
       await alertHelper.present({

@@ -5,6 +5,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { Store } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
+import { AuthEffects } from '@app/account/session/auth.effects';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ConfirmEmailActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
@@ -43,7 +44,7 @@ beforeEach(() => {
   alerts.mockClear();
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(ConfirmEmailEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
+      provideTestPage(AuthEffects, ConfirmEmailEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
       provideProfile(),
       { provide: ActivatedRoute, useValue: route },
       { provide: AlertController, useValue: { create: alerts } },
@@ -110,6 +111,18 @@ describe('the registration of airline staff', () => {
     refuse(asked('/api/v1/members'), failure);
     await new Promise((done) => setTimeout(done));
     expect(alerts.mock.calls.map(([{ message }]) => message)).toEqual(messages);
+  });
+
+  it('says why the new account is not let in', async () => {
+    const { page, send } = await open(RegistrationPageComponent);
+    page['choose'](airline('nv'));
+    const staff = { airline: 'NV', employee_number: '7001', email: 'ana@nv.example', password };
+    page['registrationForm'].patchValue(staff);
+    send();
+    asked('/api/v1/members').flush({ member: { id: 7, confirmed_at: '2027-01-01' } });
+    refuse(asked('/api/v1/sessions'), { error_description: 'Closed for the day.' });
+    await vi.waitFor(() => expect(alerts.mock.calls[0][0].message).toBe('Closed for the day.'));
+    expect(opened()).toEqual(['/login']);
   });
 
   it('leads staff of a partner to the account that they have, and keeps the form', async () => {
