@@ -201,6 +201,8 @@ describe('MfaModalComponent', () => {
     it.each([
       { codes: 3, minutes: 29, stopped: true },
       { codes: 3, minutes: 31, stopped: false },
+      // The clock was wrong, and has been set back.
+      { codes: 3, minutes: -60, stopped: false },
       // Only enrolling gets that far, and the limit is none of its own.
       { codes: 4, minutes: 0, stopped: false },
     ])('sends none for half an hour ($codes, $minutes minutes)', async ({ codes, minutes, stopped }) => {

@@ -263,7 +263,9 @@ export class MfaModalComponent implements OnInit {
 
   private liftLimit(): void {
     // Only the third code is dated. Enrolling, which has no limit, may have asked for more.
-    const mustWait = Date.now() <= Date.parse(this.lastAttemptDate() ?? '') + ATTEMPTS_RESET * 60_000;
+    const passed = Date.now() - Date.parse(this.lastAttemptDate() ?? '');
+    // A code from the future was dated by a clock that was wrong.
+    const mustWait = passed >= 0 && passed <= ATTEMPTS_RESET * 60_000;
     if (this.isMaxAttempts() && !mustWait) this.store.dispatch(MfaActions.resetMfaRequest());
   }
 

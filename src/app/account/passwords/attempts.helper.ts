@@ -18,9 +18,7 @@ export class AttemptsHelper {
   addAttempt(): void {
     this.store.dispatch(ForgotPasswordActions.addAttempt());
 
-    // "3|30": the third one blocks for 30 minutes.
-    const rule = this.appConfig()?.[BLOCK_GUEST_ATTEMPTS] ?? '';
-    const [maxAttempts, minutes] = rule.split('|').map(Number);
+    const [maxAttempts, minutes] = this.rule();
     if (!(maxAttempts > 0 && minutes > 0) || this.attempts() < maxAttempts) return;
 
     localStorage.setItem(BLOCK_GUEST_ATTEMPTS, new Date(Date.now() + minutes * 60_000).toISOString());
@@ -28,6 +26,14 @@ export class AttemptsHelper {
   }
 
   isBlockedDueToAttempts(): boolean {
-    return Date.parse(localStorage.getItem(BLOCK_GUEST_ATTEMPTS) ?? '') > Date.now();
+    const [, minutes] = this.rule();
+    const rest = Date.parse(localStorage.getItem(BLOCK_GUEST_ATTEMPTS) ?? '') - Date.now();
+    // More than all of it can only be left by a clock that was wrong.
+    return rest > 0 && rest <= minutes * 60_000;
+  }
+
+  /** "3|30": the third one blocks for 30 minutes. */
+  private rule(): number[] {
+    return (this.appConfig()?.[BLOCK_GUEST_ATTEMPTS] ?? '').split('|').map(Number);
   }
 }

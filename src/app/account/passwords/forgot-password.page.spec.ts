@@ -238,6 +238,12 @@ describe('ForgotPasswordComponent', () => {
       expect(isBlocked()).toBe(false);
     });
 
+    it('is not blocked for longer by a clock that was wrong', async () => {
+      localStorage.setItem('block_guest_attempts', '2031-01-01T12:30:00.000Z');
+      await open('');
+      expect(isBlocked()).toBe(false);
+    });
+
     it.each(['', '3', '0|30', '3|0', 'three|30'])('is never blocked by the rule "%s"', async (rule) => {
       await open('', rule);
       for (let attempt = 1; attempt <= 4; attempt++) await findNobody();
