@@ -18,6 +18,7 @@ import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
+import { writeLocal } from '@app/core/phone/local-storage';
 import { AlertHelper, ConfirmChoice } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { BrowserService } from '@app/core/services/browser.service';
@@ -179,7 +180,7 @@ export class LoginPageComponent {
 
   /** What a link or another page wants here. */
   private follow(params: Params): void {
-    if (params['shareCode']) localStorage.setItem('share_code', params['shareCode']);
+    if (params['shareCode']) writeLocal('share_code', params['shareCode']);
     if (params['showPartnerMessage']) this.welcomePartner(params['airline'] ?? '');
     if (params['invited'] === 'true') this.selectSegment('invitedUser');
 

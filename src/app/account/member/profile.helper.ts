@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { StoredPhone } from '@app/core/phone-numbers/stored-phone';
+import { readLocal, writeLocal } from '@app/core/phone/local-storage';
 import { User } from '@app/core/store/auth/session.model';
 import { parseCopy } from '@app/core/store/persistence/feature-copy';
 import { Airline, findAirline } from '@app/core/store/shared/airlines/airline.model';
@@ -74,14 +75,14 @@ export class ProfileHelper {
 
   /** Remembers which push token this device has registered for the member. */
   storeFCMToken(token: string, { account }: User): void {
-    const tokens = parseCopy(localStorage.getItem('FCM_TOKEN'));
+    const tokens = parseCopy(readLocal('FCM_TOKEN'));
     const entry = { token, created_at: new Date() };
-    localStorage.setItem('FCM_TOKEN', JSON.stringify({ ...tokens, [account.employeeNumber!]: entry }));
+    writeLocal('FCM_TOKEN', JSON.stringify({ ...tokens, [account.employeeNumber!]: entry }));
   }
 
   /** The member's choice of light or dark outlives the store's copy of it. */
   verifyPhoneTheme(): void {
-    const dark = localStorage.getItem('darkThemeUserPreference');
+    const dark = readLocal('darkThemeUserPreference');
     if (dark) this.store.dispatch(DeviceActions.updateDarkMode({ dark_mode: dark === 'true' }));
   }
 }

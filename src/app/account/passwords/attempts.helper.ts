@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { readLocal, writeLocal } from '@app/core/phone/local-storage';
 import { ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { selectForgotPasswordAttempts } from '@app/core/store/auth/auth.selectors';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
@@ -21,13 +22,13 @@ export class AttemptsHelper {
     const [maxAttempts, minutes] = this.rule();
     if (!(maxAttempts > 0 && minutes > 0) || this.attempts() < maxAttempts) return;
 
-    localStorage.setItem(BLOCK_GUEST_ATTEMPTS, new Date(Date.now() + minutes * 60_000).toISOString());
+    writeLocal(BLOCK_GUEST_ATTEMPTS, new Date(Date.now() + minutes * 60_000).toISOString());
     this.store.dispatch(ForgotPasswordActions.resetAttempts());
   }
 
   isBlockedDueToAttempts(): boolean {
     const [, minutes] = this.rule();
-    const rest = Date.parse(localStorage.getItem(BLOCK_GUEST_ATTEMPTS) ?? '') - Date.now();
+    const rest = Date.parse(readLocal(BLOCK_GUEST_ATTEMPTS) ?? '') - Date.now();
     // More than all of it can only be left by a clock that was wrong.
     return rest > 0 && rest <= minutes * 60_000;
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CreditsService } from '@app/account/member/credits.service';
 import { isRefusal } from '@app/core/http/failed-response';
+import { readLocal, removeLocal } from '@app/core/phone/local-storage';
 import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 
@@ -32,5 +33,5 @@ export class PromoCodeEffects {
 }
 
 function forget(code: string): void {
-  if (localStorage.getItem('promo_code') === code) localStorage.removeItem('promo_code');
+  if (readLocal('promo_code') === code) removeLocal('promo_code');
 }

@@ -12,6 +12,7 @@ import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { isRefusal } from '@app/core/http/failed-response';
 import { whileShown } from '@app/core/pages/while-shown';
+import { removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
@@ -177,9 +178,9 @@ export class RegistrationInviteComponent {
   private credentials(): RegistrationForm {
     const form = this.registrationForm.getRawValue();
     const { employee_number: email, promo_code, share_code } = form;
-    if (promo_code) localStorage.setItem('promo_code', promo_code);
-    else if (this.hasPromoCode) localStorage.removeItem('promo_code');
-    if (share_code) localStorage.setItem('share_code', share_code);
+    if (promo_code) writeLocal('promo_code', promo_code);
+    else if (this.hasPromoCode) removeLocal('promo_code');
+    if (share_code) writeLocal('share_code', share_code);
 
     const airline = airlineOfEmail(email, this.airlines());
     return {

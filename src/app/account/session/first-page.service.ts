@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { readLocal } from '@app/core/phone/local-storage';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
@@ -39,7 +40,7 @@ export class FirstPageService {
 
   /** What the member came for goes before all else. */
   private open(page: string): void {
-    const shareCode = localStorage.getItem('share_code');
+    const shareCode = readLocal('share_code');
     this.rootPage.open(
       shareCode ? this.router.createUrlTree(['/trips/hotels/share-itinerary', { shareCode }]) : page,
     );

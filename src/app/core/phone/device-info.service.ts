@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
 
 export interface DeviceInfo {
-  /** Stays the same from start to start; on the web, in one browser. */
+  /** Stays the same from start to start; on the web, in one browser. Empty where that keeps nothing. */
   uuid: string;
   model: string;
   platform: 'web' | 'ios' | 'android';
@@ -15,7 +15,7 @@ export interface DeviceInfo {
 export class DeviceInfoService {
   async read(): Promise<DeviceInfo> {
     const [{ identifier }, { model, platform, osVersion, isVirtual }] = await Promise.all([
-      Device.getId(),
+      Device.getId().catch(() => ({ identifier: '' })),
       Device.getInfo(),
     ]);
     return { uuid: identifier, model, platform, osVersion, isVirtual };

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, timeout } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
+import { readLocal, writeLocal } from '@app/core/phone/local-storage';
 import { FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 
 const COPY = 'remote_fetch';
@@ -29,7 +30,7 @@ export class RemoteConfigService {
 
   /** The text of a key, as configured. Structured values are JSON. */
   value(key: string): string | undefined {
-    return JSON.parse(localStorage.getItem(COPY) ?? '{}')[key]?._value;
+    return JSON.parse(readLocal(COPY) ?? '{}')[key]?._value;
   }
 
   async auth(): Promise<void> {
@@ -48,6 +49,6 @@ export class RemoteConfigService {
   private async copyValues(): Promise<void> {
     const values = await firstValueFrom(defer(() => this.firebase.remoteValues()).pipe(timeout(PATIENCE)));
     const copy = Object.entries(values).map(([key, value]) => [key, { _value: value }]);
-    localStorage.setItem(COPY, JSON.stringify(Object.fromEntries(copy)));
+    writeLocal(COPY, JSON.stringify(Object.fromEntries(copy)));
   }
 }
