@@ -81,6 +81,16 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    files: ['src/app/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'src/app/core/phone/local-storage.ts'],
+    rules: {
+      'no-restricted-globals': [
+        'error',
+        { name: 'localStorage', message: 'It may throw: src/app/core/phone/local-storage.ts does not.' },
+      ],
+    },
+  },
   ...ground.map((folder, level) =>
     inside(folder, ...walls, wall(folder, ...ground.slice(0, level), ...(level ? store : []))),
   ),

@@ -122,3 +122,70 @@ test.describe('with a session from before', () => {
     await expect.poll(paths).toContain('/api/v2/ffs_user_features');
   });
 });
+
+test('of two windows, each shows the right member or none', async ({ page, context, sandbox }) => {
+  const { ordinary, partner } = sandbox.members;
+  const shows = async (window: Page, { name }: { name: string }) => {
+    await window.getByRole('tab', { name: 'Profile' }).click();
+    await expect(window.getByRole('heading', { name })).toBeVisible();
+  };
+  await openLogin(page);
+  await logIn(page, ordinary);
+  await shows(page, ordinary);
+  await expect.poll(() => stored(page)).toContain('secured: ');
+  const other = await context.newPage();
+  await other.goto('/');
+  await shows(other, ordinary);
+
+  await page.getByText('Sign Out').click();
+  await expect(other.getByRole('button', { name: 'Log In' })).toBeVisible();
+  await openLogin(page);
+  await logIn(page, partner);
+  await shows(page, partner);
+  await other.getByRole('button', { name: 'Log In' }).click();
+  await expect(other.getByRole('button', { name: 'Email or Employee' })).toBeVisible();
+
+  await expect.poll(() => stored(page)).toContain('secured: ');
+  for (const window of [other, page]) {
+    await window.reload();
+    await shows(window, partner);
+  }
+});
+
+test('a visitor gets in where the browser forbids all storage', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    for (const storage of ['localStorage', 'sessionStorage', 'indexedDB']) {
+      Object.defineProperty(window, storage, {
+        get() {
+          throw new DOMException('Access is denied for this document.', 'SecurityError');
+        },
+      });
+    }
+  });
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
+  await page.getByText('Sign Out').click();
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+});
+
+test.describe('with a database that never answers', () => {
+  test.use({ member: 'ordinary' });
+
+  test('the app starts without the member, who is there again at the next start', async ({
+    page,
+    context,
+    sandbox,
+  }) => {
+    await page.addInitScript(() => {
+      IDBFactory.prototype.open = () => ({}) as IDBOpenDBRequest;
+    });
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+
+    const next = await context.newPage();
+    await next.goto('/tabs/profile');
+    await expect(next.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
+  });
+});

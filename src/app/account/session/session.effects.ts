@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Action } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { concat, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { concat, filter, fromEvent, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { isComplete, StoredPhone } from '@app/core/phone-numbers/stored-phone';
+import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
@@ -17,8 +18,10 @@ import {
   PromoCodeActions,
   ThirdPartyActions,
 } from '@app/core/store/auth/auth.actions';
+import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { endingSession, sessionEnds } from '@app/core/store/persistence/logout-reset';
+import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 import {
   AppConfigActions,
   FeatureFlagsActions,
@@ -46,6 +49,7 @@ export class SessionEffects {
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
 
+  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
   private readonly sessionEnd$ = sessionEnds();
 
   /** Stands before the login, which may be what ended the session. */
@@ -71,7 +75,7 @@ export class SessionEffects {
       mergeMap((login) => {
         this.introduce(login);
         // Who comes for a shared itinerary is left alone.
-        if (!localStorage.getItem('share_code')) void this.record();
+        if (!readLocal('share_code')) void this.record();
         return firstLoads(login);
       }),
     ),
@@ -87,9 +91,17 @@ export class SessionEffects {
           // The home tab asks soon, perhaps before the parser is there.
           return concat(of(isComplete(phone)), this.isUsable(phone)).pipe(takeUntil(this.sessionEnd$));
         }),
-        tap((valid) => localStorage.setItem('dontAskAgain', String(valid))),
+        tap((valid) => writeLocal('dontAskAgain', String(valid))),
       ),
     { dispatch: false },
+  );
+
+  /** Another window has ended the session, or begun one in its place. One that slept meanwhile looks when it wakes. */
+  readonly endElsewhere$ = createEffect(() =>
+    merge(fromEvent(window, 'storage'), fromEvent(document, 'visibilitychange')).pipe(
+      filter(() => this.isLoggedIn() && !stateMirror.isOurs()),
+      map(() => AuthApiActions.logout()),
+    ),
   );
 
   /** The member leaves at once. What the API says to it, and when, changes nothing. */
@@ -98,11 +110,14 @@ export class SessionEffects {
       ofType(AuthApiActions.logout),
       mergeMap(() => {
         const session = endingSession();
-        this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
+        // After an end in another window the API knows, and what is stored may be the next session's.
+        if (stateMirror.isOurs()) {
+          this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
+          ['share_code', 'promo_code', 'dontAskAgain'].forEach(removeLocal);
+        }
 
         closeOverlays();
         this.rootPage.open('/');
-        ['share_code', 'promo_code', 'dontAskAgain'].forEach((key) => localStorage.removeItem(key));
         // Without the words of the member's airline.
         if (session?.account?.airlineCode)
           void this.languageService.use(this.translate.currentLang() ?? 'en');
@@ -144,7 +159,7 @@ export class SessionEffects {
 
 function firstLoads({ user, thirdPartyParams }: Login): Action[] {
   const { member, tools } = user;
-  const promoCode = localStorage.getItem('promo_code');
+  const promoCode = readLocal('promo_code');
   const actions: (Action | false | null | undefined)[] = [
     thirdPartyParams &&
       ThirdPartyActions.connectThirdParty({

@@ -22,6 +22,7 @@ import {
 import { authReducers, AuthState } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
+import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthEffects } from './auth.effects';
 import { MemberSettingsEffects } from './member-settings.effects';
@@ -258,6 +259,23 @@ describe('a logout', () => {
     refuse(request, {}, 403);
     expect(state.auth).toMatchObject({ loggedIn: true, user: { access_token: 'token-of-ben' } });
     expect(await page()).toBe('/tabs');
+  });
+
+  it('reaches the other windows, which leave the API and what is stored to the one that caused it', async () => {
+    logIn(session('ana'));
+    await page();
+    localStorage.setItem('share_code', 'of ben');
+    const isOurs = vi.spyOn(stateMirror, 'isOurs').mockReturnValue(true);
+    window.dispatchEvent(new Event('storage'));
+    expect(state.auth.loggedIn).toBe(true);
+
+    isOurs.mockReturnValue(false);
+    window.dispatchEvent(new Event('storage'));
+    expect(state.auth).toMatchObject({ loggedIn: false, user: { member: {} } });
+    expect(await page()).toBe('/');
+    backend.expectNone(({ method }) => method === 'DELETE');
+    expect(localStorage.getItem('share_code')).toBe('of ben');
+    isOurs.mockRestore();
   });
 
   it('is not undone by a login that was still on its way', () => {

@@ -4,9 +4,12 @@ import { provideRouter, RouterModule } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import {
+  Action,
+  ActionReducer,
   combineReducers,
   createAction,
   createReducer,
+  INIT,
   on,
   props,
   provideState,
@@ -57,6 +60,7 @@ const ana = {
 } as User;
 const bob = { access_token: 'bob-access', member: { id: 3, lang: 'fr' }, account: { id: 4 } } as User;
 
+const features = ['auth', 'hotel', 'shared', 'profile', 'cruises'];
 const secrets = new Map<string, string>();
 const secureStorage = {
   read: async (name: string) => secrets.get(name) ?? null,
@@ -73,7 +77,7 @@ let router: RouterTestingHarness;
 let state: AppState;
 
 async function start() {
-  const mirror = new StateMirror(['auth', 'hotel', 'shared', 'profile', 'cruises'], secureStorage);
+  const mirror = new StateMirror(features, secureStorage);
   await mirror.read();
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
@@ -100,6 +104,20 @@ async function close() {
   document.dispatchEvent(new Event('visibilitychange'));
   visibility.mockRestore();
   await new Promise((done) => setTimeout(done, 20));
+}
+
+/** Another window of the app: all share what is stored. */
+async function openWindow() {
+  const mirror = new StateMirror(features, secureStorage);
+  await mirror.read();
+  const reducers = { auth: combineReducers(authReducers), shared: combineReducers(sharedReducers) };
+  const reducer = mirror.metaReducer(logoutMetaReducer(combineReducers(reducers) as ActionReducer<unknown>));
+  let held = reducer(undefined, { type: INIT });
+  return {
+    mirror,
+    dispatch: (action: Action) => void (held = reducer(held, action)),
+    session: () => (held as AppState).auth.auth,
+  };
 }
 
 const stored = () => Object.entries(localStorage).join();
@@ -188,22 +206,62 @@ it('takes a logout that follows a login at once', async () => {
   expect(secrets.size).toBe(0);
 });
 
-it.each([
-  ['without its token', 'damaged'],
-  [
-    'with the token of a member in another window',
-    JSON.stringify({ access_token: 'bob-access', memberId: 3 }),
-  ],
-])('counts a session %s as none', async (_case, tokens) => {
-  await router.navigateByUrl('/hotels');
-  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
-  store.dispatch(search({ place: 'Lima' }));
-  await close();
-  secrets.set('session', tokens);
+describe('a session that cannot be read', () => {
+  const never = new Promise<null>(() => undefined);
 
-  await start();
-  expect(state.auth.auth).toMatchObject({ user: { member: { lang: 'es' } }, loggedIn: false });
-  expect(stored()).not.toMatch(/Ana|Lima/);
+  it.each<[string, () => Promise<string | null>]>([
+    ['the database never answers', () => never],
+    ['the database fails', () => Promise.reject(new Error('closed'))],
+    ['the token is damaged', async () => 'damaged'],
+    ['the token is of somebody else', async () => '{"access_token":"bob-access","memberId":3}'],
+  ])('is kept for the next start when %s', async (_case, read) => {
+    await router.navigateByUrl('/hotels');
+    store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+    store.dispatch(search({ place: 'Lima' }));
+    await close();
+
+    vi.useFakeTimers();
+    vi.spyOn(secureStorage, 'read').mockImplementationOnce(read);
+    const opening = openWindow();
+    await vi.advanceTimersByTimeAsync(3000);
+    const visitor = await opening;
+    expect(visitor.session()).toMatchObject({ user: { member: { lang: 'es' } }, loggedIn: false });
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    visitor.dispatch(UTMParamsActions.loadUTMParams({ UTMParams: { utmSource: 'mail' } } as never));
+    await close();
+
+    expect((await openWindow()).session()).toMatchObject({ user: ana, loggedIn: true });
+    visitor.dispatch(AuthApiActions.loginSuccess({ user: bob }));
+    await close();
+    expect((await openWindow()).session()).toMatchObject({ user: bob, loggedIn: true });
+    expect(stored()).not.toMatch(/Ana|Lima/);
+  });
+});
+
+describe('of two windows', () => {
+  const { loginSuccess, logout, updateCurrency } = AuthApiActions;
+  const anaAgain = { ...ana, access_token: 'ana-later' };
+
+  it.each<[string, Action[], User]>([
+    ['after a logout', [logout(), loginSuccess({ user: bob })], bob],
+    ['over a session', [loginSuccess({ user: bob })], bob],
+    ['as the same member', [logout(), loginSuccess({ user: anaAgain })], anaAgain],
+  ])('the one that logs in %s keeps its session, whatever the other does', async (_case, actions, user) => {
+    store.dispatch(loginSuccess({ user: ana }));
+    await close();
+    const other = await openWindow();
+    expect(other.session().user).toEqual(ana);
+    expect(other.mirror.isOurs()).toBe(true);
+
+    other.dispatch(updateCurrency({ currency: 'EUR' }));
+    actions.forEach((action) => store.dispatch(action));
+    expect(other.mirror.isOurs()).toBe(false);
+    await close();
+    other.dispatch(logout());
+    await close();
+
+    expect((await openWindow()).session()).toMatchObject({ user, loggedIn: true });
+  });
 });
 
 it('keeps what allows setting a password out of the mirror', async () => {
