@@ -7,7 +7,8 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Cars', heading: _('plain_page.cars'), picture: 'road-dawn' },
+    title: _('plain_page.cars'),
+    data: { title: 'Cars', picture: 'road-dawn' },
   },
 ];
 

@@ -7,7 +7,8 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Cruises', heading: _('plain_page.cruises'), picture: 'ship-dawn' },
+    title: _('plain_page.cruises'),
+    data: { title: 'Cruises', picture: 'ship-dawn' },
   },
 ];
 

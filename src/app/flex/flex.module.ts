@@ -7,7 +7,8 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Flex', heading: _('plain_page.flex'), picture: 'seat-dawn' },
+    title: _('plain_page.flex'),
+    data: { title: 'Flex', picture: 'seat-dawn' },
   },
 ];
 

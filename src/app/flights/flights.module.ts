@@ -7,7 +7,8 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Flights', heading: _('plain_page.flights'), picture: 'clouds-dawn' },
+    title: _('plain_page.flights'),
+    data: { title: 'Flights', picture: 'clouds-dawn' },
   },
 ];
 

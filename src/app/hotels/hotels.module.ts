@@ -7,22 +7,26 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Hotels', heading: _('plain_page.hotels'), picture: 'room-dawn' },
+    title: _('plain_page.hotels'),
+    data: { title: 'Hotels', picture: 'room-dawn' },
   },
   {
     path: 'checkout',
     component: PlainPage,
-    data: { title: 'Hotel Checkout', heading: _('plain_page.hotel_checkout'), picture: 'facade-dawn' },
+    title: _('plain_page.hotel_checkout'),
+    data: { title: 'Hotel Checkout', picture: 'facade-dawn' },
   },
   {
     path: 'details',
     component: PlainPage,
-    data: { title: 'Hotel Details', heading: _('plain_page.hotel_details'), picture: 'pool-dawn' },
+    title: _('plain_page.hotel_details'),
+    data: { title: 'Hotel Details', picture: 'pool-dawn' },
   },
   {
     path: 'hotel-review',
     component: PlainPage,
-    data: { title: 'Hotel Review', heading: _('plain_page.hotel_review'), picture: 'terrace-dawn' },
+    title: _('plain_page.hotel_review'),
+    data: { title: 'Hotel Review', picture: 'terrace-dawn' },
   },
 ];
 

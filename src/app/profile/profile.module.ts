@@ -9,17 +9,15 @@ const routes: Routes = [
   {
     path: '',
     canMatch: [homeGuard],
+    title: _('profile.profile'),
     children: [
       { path: '', component: ProfilePageComponent, data: { title: 'Profile' } },
       { path: 'chat', component: ProfilePageComponent },
       {
         path: 'credits',
         component: PlainPage,
-        data: {
-          title: 'Profile Hotel Credits',
-          heading: _('plain_page.hotel_credits'),
-          picture: 'pool-dawn',
-        },
+        title: _('plain_page.hotel_credits'),
+        data: { title: 'Profile Hotel Credits', picture: 'pool-dawn' },
       },
     ],
   },

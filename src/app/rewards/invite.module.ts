@@ -4,11 +4,12 @@ import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/pages/plain.page';
 
 const routes: Routes = [
-  { path: '', component: PlainPage, data: { title: 'Invite', heading: _('invite'), picture: 'island-dawn' } },
+  { path: '', component: PlainPage, title: _('invite'), data: { title: 'Invite', picture: 'island-dawn' } },
   {
     path: 'past_invites',
     component: PlainPage,
-    data: { title: 'Invite a Friend', heading: _('plain_page.past_invites'), picture: 'island-dawn' },
+    title: _('plain_page.past_invites'),
+    data: { title: 'Invite a Friend', picture: 'island-dawn' },
   },
 ];
 

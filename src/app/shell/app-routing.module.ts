@@ -1,10 +1,11 @@
 import { LocationStrategy } from '@angular/common';
 import { NgModule } from '@angular/core';
-import { RouteReuseStrategy, RouterModule } from '@angular/router';
+import { RouteReuseStrategy, RouterModule, TitleStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { PrivateLocation } from '@app/core/privacy/private-location';
 import { routes } from './app.routes';
 import { OneByOnePreloading } from './one-by-one-preloading';
+import { WindowTitle } from './window-title';
 
 @NgModule({
   imports: [
@@ -17,6 +18,7 @@ import { OneByOnePreloading } from './one-by-one-preloading';
   providers: [
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: LocationStrategy, useClass: PrivateLocation },
+    { provide: TitleStrategy, useClass: WindowTitle },
   ],
 })
 export class AppRoutingModule {}

@@ -30,7 +30,8 @@ export const routes: Routes = [
         canMatch: [homeGuard],
         canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard],
         loadComponent: plain,
-        data: { title: 'Landing', heading: _('search'), picture: 'skyline-dawn' },
+        title: _('search'),
+        data: { title: 'Landing', picture: 'skyline-dawn' },
       },
       { path: 'trips', loadChildren: trips },
       {
@@ -57,10 +58,12 @@ export const routes: Routes = [
   {
     path: 'app-review',
     loadComponent: plain,
-    data: { title: 'App Review', heading: _('plain_page.app_review'), picture: 'terrace-dawn' },
+    title: _('plain_page.app_review'),
+    data: { title: 'App Review', picture: 'terrace-dawn' },
   },
   {
     path: 'duplicate-email',
+    title: _('duplicate_email.header'),
     loadComponent: () =>
       import('@app/account/email/duplicate-email.page').then((m) => m.DuplicateEmailComponent),
     data: { title: 'Duplicate Email' },

@@ -7,17 +7,20 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Trips', heading: _('trips.trips'), picture: 'oldtown-dawn' },
+    title: _('trips.trips'),
+    data: { title: 'Trips', picture: 'oldtown-dawn' },
   },
   {
     path: 'hotels/itinerary',
     component: PlainPage,
-    data: { title: 'Hotel Reservation', heading: _('plain_page.hotel_reservation'), picture: 'room-dawn' },
+    title: _('plain_page.hotel_reservation'),
+    data: { title: 'Hotel Reservation', picture: 'room-dawn' },
   },
   {
     path: 'hotels/share-itinerary',
     component: PlainPage,
-    data: { title: 'Share Itinerary', heading: _('plain_page.share_itinerary'), picture: 'room-dawn' },
+    title: _('plain_page.share_itinerary'),
+    data: { title: 'Share Itinerary', picture: 'room-dawn' },
   },
 ];
 

@@ -7,7 +7,8 @@ const routes: Routes = [
   {
     path: '',
     component: PlainPage,
-    data: { title: 'Watchlist', heading: _('watchlist.watchlist'), picture: 'mountains-dawn' },
+    title: _('watchlist.watchlist'),
+    data: { title: 'Watchlist', picture: 'mountains-dawn' },
   },
 ];
 

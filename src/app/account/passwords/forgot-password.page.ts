@@ -7,7 +7,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { alertCircle, chatboxOutline, mailOutline } from 'ionicons/icons';
+import { alertCircle, chatboxOutline, informationCircleOutline, mailOutline } from 'ionicons/icons';
 import { interval } from 'rxjs';
 import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
@@ -91,7 +91,7 @@ export class ForgotPasswordComponent {
   protected readonly isBlocked = signal(this.attemptsHelper.isBlockedDueToAttempts());
 
   constructor() {
-    addIcons({ alertCircle, chatboxOutline, mailOutline });
+    addIcons({ alertCircle, chatboxOutline, informationCircleOutline, mailOutline });
     this.store.dispatch(ResetPasswordActions.clearResetPasswordErrors());
     this.store.dispatch(ForgotPasswordActions.clear());
     if (!this.isAirlineLogin) {

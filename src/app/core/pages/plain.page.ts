@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 /**
- * Stands where a feature's own page will be. The route's data name the page: `heading` is the key of a text,
- * `picture` is one of assets/images/pictures.
+ * Stands where a feature's own page will be. Its heading is the title of the route; `picture` in the route's data is
+ * one of assets/images/pictures.
  */
 @Component({
   selector: 'orvo-plain',
@@ -15,6 +15,6 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   templateUrl: './plain.page.html',
 })
 export class PlainPage {
-  protected readonly page = inject(ActivatedRoute).snapshot.data;
+  protected readonly page = inject(ActivatedRoute).snapshot;
   protected readonly inTabs = !!inject(IonTabs, { optional: true });
 }
