@@ -3,7 +3,14 @@ import { spawn } from 'node:child_process';
 import { ensureBrowser, ensurePackages, environment, root } from './setup.mjs';
 
 ensurePackages();
-const env = { ...environment, CHROMIUM: await ensureBrowser(), FORCE_COLOR: '0', NO_COLOR: '1' };
+const env = {
+  ...environment,
+  CHROMIUM: await ensureBrowser(),
+  FORCE_COLOR: '0',
+  NO_COLOR: '1',
+  // Each builds a window of its own, and the other steps want cores too.
+  VITEST_MAX_WORKERS: '4',
+};
 
 const tests = { passed: 0, failed: 0 };
 const failures = [];
@@ -41,10 +48,13 @@ function step(name, command, args, { counts = false } = {}) {
   });
 }
 
+/** Files that have not changed since the last run are not read again. */
+const cache = (tool) => ['--cache', '--cache-location', `.generated/${tool}`];
+
 const texts = await step('texts of all languages', 'node', ['tools/texts.mjs', '--check']);
 const steps = await Promise.all([
-  step('lint', 'eslint', ['.', '--max-warnings', '0']),
-  step('format', 'prettier', ['--check', '--log-level', 'warn', '.']),
+  step('lint', 'eslint', ['.', '--max-warnings', '0', ...cache('eslint')]),
+  step('format', 'prettier', ['.', '--check', '--log-level', 'warn', ...cache('prettier')]),
   step('types of sandbox, tools and journeys', 'tsc', ['-p', 'tsconfig.node.json']),
   step('sandbox', 'node', ['--test', 'sandbox/**/*.spec.ts'], { counts: true }),
   step('unit tests', 'ng', ['test', '--watch=false'], { counts: true }),
