@@ -9,6 +9,7 @@ import { addIcons } from 'ionicons';
 import { Subscription } from 'rxjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { PlatformService } from '@app/core/phone/platform.service';
@@ -59,6 +60,7 @@ const socialMethods = [
 export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
+  private readonly pageInFront = inject(PageInFrontService);
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
@@ -106,7 +108,9 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
     // What most choose is the login by e-mail: its page comes while they do.
-    loadLogin().catch(() => undefined);
+    loadLogin()
+      .catch(() => undefined)
+      .finally(this.pageInFront.awaits());
     const sheet = await this.actionSheetCtrl.create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),

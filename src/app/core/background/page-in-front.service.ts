@@ -16,8 +16,13 @@ const nextRest = () =>
 export class PageInFrontService {
   private readonly router = inject(Router);
 
-  /** Requests under way that somebody waits for. */
-  requests = 0;
+  private awaited = 0;
+
+  /** Something begins that a member waits for. Gives the function that tells its end. */
+  awaits(): () => void {
+    this.awaited++;
+    return () => this.awaited--;
+  }
 
   async complete(): Promise<void> {
     const end = performance.now() + PATIENCE;
@@ -28,7 +33,7 @@ export class PageInFrontService {
   private isLoading(): boolean {
     return (
       !!this.router.currentNavigation() ||
-      this.requests > 0 ||
+      this.awaited > 0 ||
       [...document.images].some(({ complete }) => !complete) ||
       // It stands, but its transition has not begun.
       !!document.querySelector('.ion-page-invisible')

@@ -19,7 +19,6 @@ export class BackgroundInterceptor {
     const kind = request.context.get(work);
     if (kind) return from(this.background.run(kind, () => lastValueFrom(next(request))));
 
-    this.pageInFront.requests++;
-    return next(request).pipe(finalize(() => this.pageInFront.requests--));
+    return next(request).pipe(finalize(this.pageInFront.awaits()));
   }
 }
