@@ -95,9 +95,9 @@ test.describe('with a session from before', () => {
     sandbox.nextAnswer('/api/v2/ffs_user_features', { status: 403, times: 9 });
     sandbox.nextAnswer('/api/v1/gamification/*', { status: 403, times: 9 });
     await page.reload();
+    // One look, and that first: it goes after three seconds.
+    await expect(page.locator('ion-toast')).toHaveText([/please log back in/]);
     await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
-    await expect(page.locator('ion-toast')).toHaveCount(1);
-    await expect(page.locator('ion-toast')).toContainText('please log back in');
   });
 
   test('a member gets in without network, and the first network brings the rest', async ({
