@@ -8,8 +8,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env['CI']),
   workers: 4,
   // For what hangs: a busy machine may take its time.
-  timeout: 180_000,
-  expect: { timeout: 30_000 },
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     // Moving pictures take the time of a machine without a graphics card.

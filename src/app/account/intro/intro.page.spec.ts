@@ -37,7 +37,8 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
         useValue: {
           create: async (options: ActionSheetOptions) => {
             sheets.push(options);
-            return { present: vi.fn(), onWillDismiss: async () => ({ data: tapped }) };
+            const dismissed = async () => ({ data: tapped });
+            return { present: vi.fn(), onWillDismiss: dismissed, onDidDismiss: dismissed };
           },
         },
       },
