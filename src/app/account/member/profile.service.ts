@@ -116,7 +116,7 @@ export class ProfileService {
       .post<{ data: { available_airlines: InvitedTravelerAirline[] } }>(
         apiUrl`/api/v1/rms_travelers/member_information`,
         { employeeNumber },
-        { context: lookUp() },
+        lookUp(),
       )
       .pipe(needs({ data: { available_airlines: [] } }));
   }

@@ -17,7 +17,7 @@ export class UserToolsService {
   /** Answers which flight tools the member holds, by name. */
   loadUserTools(tools: UserToolsQuery): Observable<Record<string, boolean>> {
     return this.http
-      .post<Record<string, boolean>>(apiUrl`/general/user-tools`, { tools }, { context: lookUp() })
+      .post<Record<string, boolean>>(apiUrl`/general/user-tools`, { tools }, lookUp())
       .pipe(needs({}));
   }
 }

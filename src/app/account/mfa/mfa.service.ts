@@ -27,6 +27,6 @@ export class MfaService {
   }
 
   verifyCode(params: CodeCheck): Observable<unknown> {
-    return this.http.post(apiUrl`/api/v1/mms_mfa/verify_code`, params, { context: lookUp() });
+    return this.http.post(apiUrl`/api/v1/mms_mfa/verify_code`, params, lookUp());
   }
 }

@@ -143,7 +143,12 @@ describe('ForgotPasswordComponent', () => {
       verificationCode: '',
     });
 
-    void page['validateVerificationCode']({ 0: '0', 1: '1', 2: '2', 3: '3', 4: '4', 5: '5' });
+    const digits = { 0: '0', 1: '1', 2: '2', 3: '3', 4: '4', 5: '5' };
+    void page['validateVerificationCode'](digits);
+    await answer(checkPath, {});
+    expect(alerts.showAlertTryAgain).toHaveBeenCalledWith('generic_error', 'error');
+
+    void page['validateVerificationCode'](digits);
     const check = await answer(checkPath, { h: 'token' });
     expect(check.body).toEqual({
       organizationId: 8,

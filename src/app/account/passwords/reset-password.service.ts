@@ -55,7 +55,7 @@ export class ResetPasswordService {
   validateCode(check: ResetCodeCheck): Observable<{ h: string }> {
     const url = apiUrl`/api/v1/mms_reset_password/validate_verification_code`;
     return this.http
-      .post<{ h: string }>(url, check, { ...withoutSession, context: lookUp() })
+      .post<{ h: string }>(url, check, { ...withoutSession, ...lookUp() })
       .pipe(needs({ h: true }));
   }
 

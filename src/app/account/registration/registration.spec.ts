@@ -184,6 +184,11 @@ describe('an invitation', () => {
 
     const form = page['registrationForm'];
     form.patchValue({ employee_number: 'ana@friends.example', password, repeat_password: password });
+    form.patchValue({ promo_code: 'SEA' });
+    void page['validatePromocode']();
+    asked('/api/v1/valid_signup_credits_promotion_code/SEA').flush(null);
+    await vi.waitFor(() => expect(page['isPromoCodeValid']()).toBe(true));
+
     form.patchValue({ promo_code: 'SUN' });
     void page['validatePromocode']();
     asked('/api/v1/valid_signup_credits_promotion_code/SUN').flush({ invite_code: 'SUN26' });

@@ -16,7 +16,7 @@ import { lookUp } from './look-up';
     provideApollo(() => ({
       link: inject(HttpLink).create({
         uri: apiUrl`/api/v1/flights/flight_loads_data/graphql.json`,
-        httpContext: lookUp(),
+        httpContext: lookUp().context,
       }),
       cache: new InMemoryCache(),
     })),

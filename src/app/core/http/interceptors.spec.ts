@@ -222,7 +222,7 @@ describe('a request that is never answered', () => {
 
   it.each<[string, Parameters<typeof send>[1], number, string]>([
     ['reads', {}, 60, tryAgain],
-    ['looks something up', { method: 'POST', context: lookUp() }, 60, tryAgain],
+    ['looks something up', { method: 'POST', ...lookUp() }, 60, tryAgain],
     ['changes something', { method: 'POST' }, 120, unknown],
   ])('and %s fails in time', (_case, options, seconds, internet_error) => {
     vi.useFakeTimers();
@@ -246,7 +246,7 @@ describe('a request that is never answered', () => {
 
   it.each<[string, Parameters<typeof send>[1], object]>([
     ['read', {}, { status: 0 }],
-    ['look something up', { method: 'POST', context: lookUp() }, { status: 0 }],
+    ['look something up', { method: 'POST', ...lookUp() }, { status: 0 }],
     ['change something', { method: 'PUT' }, { status: 500, error: { internet_error: unknown } }],
   ])('because the connection broke, and was to %s', (_case, options, failure) => {
     const outcome = send(url, options);

@@ -18,7 +18,7 @@ export class AuthenticationService {
   login(credentials: object): Observable<User> {
     return this.http
       .post<User>(apiUrl`/api/v1/sessions`, credentials, {
-        context: lookUp(),
+        ...lookUp(),
         headers: { ...withoutSession, 'X-API-CALL-V2': 'true' },
       })
       .pipe(needs({ access_token: true, member: {}, account: {} }));
@@ -68,7 +68,7 @@ export class AuthenticationService {
       .post<{ access_token?: string; error?: string }>(
         apiUrl`/session/select_employee.json`,
         { employee: employeeNumber.trim() },
-        { context: lookUp(), headers: { 'X-API-CALL': 'true' } },
+        { ...lookUp(), headers: { 'X-API-CALL': 'true' } },
       )
       .pipe(needs({}));
   }
@@ -94,7 +94,7 @@ export class AuthenticationService {
       .post<{ response: { access_token: string; link_account?: boolean } }>(
         apiUrl`/api/v1/third_parties/authenticate`,
         { token, platform },
-        { context: lookUp(), headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
+        { ...lookUp(), headers: { ...withoutSession, 'X-API-CALL-V2': 'true' } },
       )
       .pipe(needs({ response: { access_token: true } }));
   }
@@ -119,7 +119,7 @@ export class AuthenticationService {
   validateAccount(body: object): Observable<{ response: { access_token: string } }> {
     return this.http
       .post<{ response: { access_token: string } }>(apiUrl`/api/v1/validate_user_information.json`, body, {
-        context: lookUp(),
+        ...lookUp(),
         headers: withoutSession,
       })
       .pipe(needs({ response: { access_token: true } }));
@@ -128,7 +128,7 @@ export class AuthenticationService {
   validateUser(body: object): Observable<{ valid?: boolean; ftl?: boolean }> {
     return this.http
       .post<{ valid?: boolean; ftl?: boolean }>(apiUrl`/api/v1/validate_employee_number.json`, body, {
-        context: lookUp(),
+        ...lookUp(),
         headers: withoutSession,
       })
       .pipe(needs({ valid: true }));
