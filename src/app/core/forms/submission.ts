@@ -1,5 +1,6 @@
 import { ElementRef, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { Router } from '@angular/router';
 import type { LoadingOptions } from '@ionic/angular';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { showMistakes } from './show-mistakes';
@@ -11,20 +12,24 @@ import { showMistakes } from './show-mistakes';
  *     private readonly submit = submission();
  *     const ending = await this.submit(() => this.outcome.of(request, success, failure), this.form);
  *
- * Without an ending there is nothing left to do: nothing was sent, or the session is over.
+ * Without an ending there is nothing left to do: nothing was sent, or the session is over. Once sent, the form stays
+ * locked while the app is on its way to another page.
  */
 export function submission(overlay?: LoadingOptions) {
   const page: HTMLElement = inject(ElementRef).nativeElement;
   const loadingHelper = inject(LoadingHelper);
+  const router = inject(Router);
   let isBusy = false;
+  let wasSent = false;
 
   return async <Ending>(send: () => Promise<Ending>, form?: FormGroup): Promise<Ending | undefined> => {
-    if (isBusy) return undefined;
+    if (isBusy || (wasSent && router.currentNavigation())) return undefined;
     if (form?.invalid) {
       showMistakes(form, page);
       return undefined;
     }
     isBusy = true;
+    wasSent = true;
     void loadingHelper.present(overlay);
     try {
       return await send();
