@@ -165,10 +165,6 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async showError(error: ApiError): Promise<void> {
-    await this.alertHelper.present({
-      header: this.translate.instant('error'),
-      message: reasonOf(error) ?? this.translate.instant('generic_error'),
-      buttons: [this.translate.instant('ok')],
-    });
+    await this.alertHelper.tellFailure(reasonOf(error));
   }
 }

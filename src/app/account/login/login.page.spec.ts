@@ -34,7 +34,7 @@ function patientMember(): Pick<Recaptcha, 'load'> {
 async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
   const alerts = {
     showAlertOk: vi.fn(),
-    showAlertTryAgain: vi.fn(async () => ({ onDidDismiss: async () => undefined })),
+    tellFailure: vi.fn(async () => ({ onDidDismiss: async () => undefined })),
     showConfirm: vi.fn(),
   };
   TestBed.configureTestingModule({
@@ -159,11 +159,11 @@ describe('LoginPageComponent', () => {
     ['a refusal', { error_description: 'Invalid login credentials.' }, 'Invalid login credentials.'],
     ['a failed single sign-on', { status: 422, error: { error_description: 'Too old.' } }, 'Too old.'],
     ['a lost network', { internet_error: 'No network.' }, 'No network.'],
-    ['an answer without words', null, 'generic_error'],
+    ['an answer without words', null, undefined],
   ])('tells of %s, keeps the name and empties the password', async (_case, error, message) => {
     const { page, store, alerts, refuse } = await open();
     await refuse(error);
-    expect(alerts.showAlertTryAgain).toHaveBeenCalledExactlyOnceWith(message, 'error');
+    expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(message, { buttons: ['Try Again'] });
     expect(page.querySelector<HTMLIonInputElement>(username)?.value).toBe('rui@friends.example');
     expect(page.querySelector<HTMLIonInputElement>(password)?.value).toBe('');
     expect(store.selectSignal(selectLoginError)()).toBeNull();
@@ -173,7 +173,7 @@ describe('LoginPageComponent', () => {
     const { alerts, refuse } = await open();
     await refuse({ error_code: 'MembershipRenewalRequired', error_description: 'Paused.' });
     expect(alerts.showConfirm).toHaveBeenCalledOnce();
-    expect(alerts.showAlertTryAgain).not.toHaveBeenCalled();
+    expect(alerts.tellFailure).not.toHaveBeenCalled();
   });
 
   it('shows a name from a link as text', async () => {

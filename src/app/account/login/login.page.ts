@@ -228,10 +228,9 @@ export class LoginPageComponent {
 
     if (error?.login_attempts !== undefined) this.applyCaptchaRule(error.login_attempts);
     // A failed single sign-on comes with the whole response.
-    const alert = await this.alertHelper.showAlertTryAgain(
-      reasonOf(error?.error ?? error) ?? this.text(_('generic_error')),
-      this.text(_('error')),
-    );
+    const alert = await this.alertHelper.tellFailure(reasonOf(error?.error ?? error), {
+      buttons: ['Try Again'],
+    });
     this.store.dispatch(LoginPageActions.clearLoginErrors());
 
     await alert.onDidDismiss();

@@ -38,7 +38,7 @@ describe('MfaModalComponent', () => {
   let actions: Action[];
   let overlays: number;
   const dismiss = vi.fn();
-  const showAlertOk = vi.fn();
+  const tellFailure = vi.fn();
   const createAlert = vi.fn();
 
   beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
@@ -46,13 +46,13 @@ describe('MfaModalComponent', () => {
   beforeEach(() => {
     overlays = 0;
     dismiss.mockReset();
-    showAlertOk.mockReset();
+    tellFailure.mockReset();
     createAlert.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(MfaEffects),
         provideTestDialogue(dismiss),
-        { provide: AlertHelper, useValue: { showAlertOk, present: createAlert } },
+        { provide: AlertHelper, useValue: { tellFailure, present: createAlert } },
         {
           provide: LoadingHelper,
           useValue: { present: async () => overlays++, dismiss: async () => overlays-- },
@@ -142,9 +142,9 @@ describe('MfaModalComponent', () => {
       error: 'errors.CODE_EXPIRED',
     },
     { failure: 'a locked account', body: { message: 'any', remaining_attempts: 0 }, locked: true },
-    { failure: 'a broken server', body: {}, alert: 'generic_error' },
-    { failure: 'a lost network', body: { internet_error: 'No network' }, alert: 'No network' },
-  ])('tells $failure from the others', async ({ body, error = '', locked = false, alert }) => {
+    { failure: 'a broken server', body: {}, reasons: [undefined] },
+    { failure: 'a lost network', body: { internet_error: 'No network' }, reasons: ['No network'] },
+  ])('tells $failure from the others', async ({ body, error = '', locked = false, reasons = [] }) => {
     await open(MfaAction.MFA_PROFILE_UPDATE);
     await answer('email', {});
     await enterCode();
@@ -154,7 +154,7 @@ describe('MfaModalComponent', () => {
     expect(overlays).toBe(0);
     expect(dismiss).not.toHaveBeenCalled();
     expect(codeForm().errorMessage()).toBe(error);
-    expect(showAlertOk.mock.calls.map(([message]) => message)).toEqual(alert ? [alert] : []);
+    expect(tellFailure.mock.calls.map(([reason]) => reason)).toEqual(reasons);
     expect(createAlert).toHaveBeenCalledTimes(locked ? 1 : 0);
     expect(isLoggedOut()).toBe(locked);
   });
@@ -166,7 +166,7 @@ describe('MfaModalComponent', () => {
     await enterCode();
     await answer('check', {});
     await answer('enroll', {}, 500);
-    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
+    expect({ overlays, alerts: tellFailure.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
     await enterCode();
     await answer('enroll', {});
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
@@ -175,7 +175,7 @@ describe('MfaModalComponent', () => {
   it('lets the member try again when no code was sent', async () => {
     await open(MfaAction.MFA_PROFILE_UPDATE);
     await answer('email', {}, 500);
-    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
+    expect({ overlays, alerts: tellFailure.mock.calls.length }).toEqual({ overlays: 0, alerts: 1 });
     expect(fixture.nativeElement.querySelectorAll('.methods ion-button')).toHaveLength(1);
   });
 
@@ -183,7 +183,7 @@ describe('MfaModalComponent', () => {
     await open(MfaAction.MFA_PROFILE_UPDATE);
     store.dispatch(AuthApiActions.logout());
     await settle();
-    expect({ overlays, alerts: showAlertOk.mock.calls.length }).toEqual({ overlays: 0, alerts: 0 });
+    expect({ overlays, alerts: tellFailure.mock.calls.length }).toEqual({ overlays: 0, alerts: 0 });
   });
 
   it('takes nothing from before for an answer', async () => {

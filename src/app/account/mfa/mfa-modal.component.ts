@@ -246,10 +246,7 @@ export class MfaModalComponent implements OnInit {
   }
 
   private tellFailure(error?: ApiError): void {
-    void this.alertHelper.showAlertOk(
-      reasonOf(error) ?? this.translate.instant('generic_error'),
-      this.translate.instant('error'),
-    );
+    void this.alertHelper.tellFailure(reasonOf(error), { buttons: ['OK'] });
   }
 
   /** The logout closes every dialogue, so the alert comes after it. */

@@ -30,6 +30,7 @@ const { logout } = AuthApiActions;
 
 describe('ChangePasswordComponent', () => {
   const alerts = {
+    tellFailure: vi.fn(),
     showAlertOk: vi.fn(async () => ({ onDidDismiss: async () => undefined })),
     presentToast: vi.fn(),
   };
@@ -103,23 +104,23 @@ describe('ChangePasswordComponent', () => {
     expect(mfaHelper.showMfaRequiredError).toHaveBeenCalledOnce();
   });
 
-  it.each([
-    ['The current password is not right.', 'The current password is not right.'],
-    [undefined, 'generic_error'],
-  ])('stays open with what was typed when the change fails with "%s"', async (error, message) => {
-    await open({ requestMFA: true });
-    await submit();
-    await answer(changePasswordFailure({ error }));
-    expect(alerts.showAlertOk.mock.calls).toEqual([[message, 'error']]);
-    expect(closed).toEqual([]);
-    expect(modal['changePasswordForm'].value).toEqual(form);
+  it.each(['The current password is not right.', undefined])(
+    'stays open with what was typed when the change fails with "%s"',
+    async (error) => {
+      await open({ requestMFA: true });
+      await submit();
+      await answer(changePasswordFailure({ error }));
+      expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(error, { buttons: ['OK'] });
+      expect(closed).toEqual([]);
+      expect(modal['changePasswordForm'].value).toEqual(form);
 
-    // The next try needs no second code.
-    await submit();
-    await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
-    expect(closed).toEqual([false]);
-    expect(verify).toHaveBeenCalledOnce();
-  });
+      // The next try needs no second code.
+      await submit();
+      await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
+      expect(closed).toEqual([false]);
+      expect(verify).toHaveBeenCalledOnce();
+    },
+  );
 
   it.each([
     ['itself, and says so, while it keeps the member out', true, [null]],

@@ -144,9 +144,6 @@ export class ChangePasswordComponent {
   }
 
   private async tellFailure(reason?: string): Promise<void> {
-    await this.alertHelper.showAlertOk(
-      reason ?? this.translate.instant('generic_error'),
-      this.translate.instant('error'),
-    );
+    await this.alertHelper.tellFailure(reason, { buttons: ['OK'] });
   }
 }

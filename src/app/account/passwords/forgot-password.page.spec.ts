@@ -33,7 +33,7 @@ const checkPath = '/api/v1/mms_reset_password/validate_verification_code';
 const refused = { status: 422, statusText: 'refused' };
 
 describe('ForgotPasswordComponent', () => {
-  const alerts = { showAlertTryAgain: vi.fn() };
+  const alerts = { tellFailure: vi.fn() };
   const analytics = { logPageView: vi.fn(), logEvent: vi.fn() };
   let backend: HttpTestingController;
   let harness: RouterTestingHarness;
@@ -146,7 +146,7 @@ describe('ForgotPasswordComponent', () => {
     const digits = { 0: '0', 1: '1', 2: '2', 3: '3', 4: '4', 5: '5' };
     void page['validateVerificationCode'](digits);
     await answer(checkPath, {});
-    expect(alerts.showAlertTryAgain).toHaveBeenCalledWith('generic_error', 'error');
+    expect(alerts.tellFailure).toHaveBeenCalledOnce();
 
     void page['validateVerificationCode'](digits);
     const check = await answer(checkPath, { h: 'token' });
@@ -191,7 +191,7 @@ describe('ForgotPasswordComponent', () => {
   });
 
   it.each([
-    { way: 'Email', path: linkPath, body: { reason: 'any' }, told: 'generic_error', stays: 'heading' },
+    { way: 'Email', path: linkPath, body: { reason: 'any' }, told: undefined, stays: 'heading' },
     {
       way: 'SMS',
       path: codePath,
@@ -206,7 +206,7 @@ describe('ForgotPasswordComponent', () => {
       await lookUp('rui@friends.example');
       await choose(way);
       await answer(path, body, refused);
-      expect(alerts.showAlertTryAgain.mock.calls).toEqual([[told, 'error']]);
+      expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(told, { buttons: ['Try Again'] });
       expect(analytics.logEvent.mock.calls).toEqual([
         ['forgot_password', { username: 'rui@friends.example', airline: '100', error: body }],
       ]);

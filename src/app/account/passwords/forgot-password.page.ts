@@ -247,10 +247,7 @@ export class ForgotPasswordComponent {
   }
 
   private async tellFailure({ error }: FailedResponse): Promise<void> {
-    await this.alertHelper.showAlertTryAgain(
-      error?.internet_error ?? this.translate.instant('generic_error'),
-      this.translate.instant('error'),
-    );
+    await this.alertHelper.tellFailure(error?.internet_error, { buttons: ['Try Again'] });
   }
 
   private refuse({ message, remaining_attempts, statusCode }: CodeCheckError): void {

@@ -20,7 +20,7 @@ const refused = { status: 422, statusText: 'refused' };
 
 describe('ResetPasswordComponent', () => {
   const success = vi.fn(async () => ({ onDidDismiss: async () => undefined }));
-  const alerts = { showAlertTryAgain: vi.fn(), present: success };
+  const alerts = { tellFailure: vi.fn(), present: success };
   let backend: HttpTestingController;
   let page: ResetPasswordComponent;
 
@@ -71,8 +71,8 @@ describe('ResetPasswordComponent', () => {
   });
 
   it.each([
-    ['a refusal', { message: 'Too short' }, [['reset_password.failure', 'error']]],
-    ['a lost network', { internet_error: 'Offline' }, [['Offline', 'error']]],
+    ['a refusal', { message: 'Too short' }, [undefined]],
+    ['a lost network', { internet_error: 'Offline' }, ['Offline']],
     ['a token that is too old', { message: 'CODE_EXPIRED' }, []],
     ['an unknown token', { message: 'CODE_NOT_FOUND' }, []],
   ])('keeps what was typed through %s', async (_case, body, told) => {
@@ -80,13 +80,13 @@ describe('ResetPasswordComponent', () => {
     page['resetPasswordForm'].setValue(typed);
     void page['submit']();
     await answer(updatePath, body, refused);
-    expect(alerts.showAlertTryAgain.mock.calls).toEqual(told);
+    expect(alerts.tellFailure.mock.calls.map(([reason]) => reason)).toEqual(told);
     expect(page['resetPasswordForm'].value).toEqual(typed);
   });
 
   it('says at once that the link is no good', async () => {
     await answer(checkPath, {}, refused);
-    expect(alerts.showAlertTryAgain).toHaveBeenCalledOnce();
+    expect(alerts.tellFailure).toHaveBeenCalledOnce();
   });
 
   it.each([

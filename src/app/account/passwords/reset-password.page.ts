@@ -82,11 +82,10 @@ export class ResetPasswordComponent {
   private async tellFailure(failed: FailedResponse): Promise<void> {
     // The page beneath, which has sent the code, says this.
     if (isAboutCode(failed)) return;
-    await this.alertHelper.showAlertTryAgain(
-      failed.error?.internet_error ??
-        this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
-      this.translate.instant('error'),
-    );
+    await this.alertHelper.tellFailure(failed.error?.internet_error, {
+      message: this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
+      buttons: ['Try Again'],
+    });
   }
 
   private async showSuccess(): Promise<void> {

@@ -10,7 +10,6 @@ import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
-import { escapeHtml } from '@app/core/i18n/escape-html';
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -130,10 +129,6 @@ export class FirstTimeLoginComponent {
   }
 
   private async showError(body?: { error?: string; internet_error?: string }): Promise<void> {
-    const reason = body?.error ?? body?.internet_error;
-    await this.alertHelper.present({
-      header: this.translate.instant('error'),
-      message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
-    });
+    await this.alertHelper.tellFailure(body?.error ?? body?.internet_error);
   }
 }

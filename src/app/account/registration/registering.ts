@@ -2,10 +2,8 @@ import { DestroyRef, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { reasonOf } from '@app/core/http/failed-response';
-import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
 import { RegistrationForm } from '@app/core/store/auth/registration-page.actions';
@@ -20,7 +18,6 @@ export function registering() {
   const outcome = inject(OutcomeService);
   const router = inject(Router);
   const alertHelper = inject(AlertHelper);
-  const translate = inject(TranslateService);
   const submit = submission();
 
   inject(DestroyRef).onDestroy(() => store.dispatch(RegistrationPageActions.reset()));
@@ -43,16 +40,9 @@ export function registering() {
     if (end?.type === loginFailure.type) {
       // The account is there all the same.
       await router.navigateByUrl('/login');
-      await alertHelper.showAlertTryAgain(
-        reasonOf(end.error) ?? translate.instant('generic_error'),
-        translate.instant('error'),
-      );
+      await alertHelper.tellFailure(reasonOf(end.error), { buttons: ['Try Again'] });
     } else if (end?.type === registerFailure.type) {
-      const reason = reasonOf(end.error);
-      await alertHelper.present({
-        header: translate.instant('error'),
-        message: reason ? escapeHtml(reason) : translate.instant('generic_error'),
-      });
+      await alertHelper.tellFailure(reasonOf(end.error));
     }
   };
 }

@@ -207,7 +207,7 @@ describe('an invitation', () => {
 
     refuse(request, { error_description: '<b>Taken' });
     await vi.waitFor(() =>
-      expect(alerts).toHaveBeenCalledWith(expect.objectContaining({ message: '&lt;b&gt;Taken' })),
+      expect(alerts).toHaveBeenCalledWith(expect.objectContaining({ message: 'Taken' })),
     );
     form.patchValue({ promo_code: '' });
     send();
@@ -217,7 +217,7 @@ describe('an invitation', () => {
 });
 
 it.each([
-  [{ result: '<b>Done' }, ['&lt;b&gt;Done']],
+  [{ result: '<b>Done' }, ['Done']],
   [{}, []],
 ])('after the confirmation of an address the answer %j is told as %j', async (answer, messages) => {
   TestBed.inject(Store).dispatch(ConfirmEmailActions.confirmEmail({ id: '7/8', token: 'secret' }));

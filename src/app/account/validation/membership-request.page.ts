@@ -70,10 +70,7 @@ export class MembershipRequestComponent {
       await this.thank();
     } else if (isSent === false) {
       this.contactForm.controls.recaptcha.reset();
-      await this.alertHelper.showAlertTryAgain(
-        this.translate.instant('generic_error'),
-        this.translate.instant('error'),
-      );
+      await this.alertHelper.tellFailure(undefined, { buttons: ['Try Again'] });
     }
   }
 

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { submission } from '@app/core/forms/submission';
@@ -34,7 +34,6 @@ export class ValidateAccountPageComponent {
   private readonly outcome = inject(OutcomeService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
   protected readonly isBlocked = signal(false);
@@ -69,10 +68,7 @@ export class ValidateAccountPageComponent {
       const { attempts, error_code } = end.error.error ?? {};
       if (attempts >= MAX_ATTEMPTS || error_code === 'InvalidLogin') this.isBlocked.set(true);
     } else if (end?.type === loginFailure.type) {
-      await this.alertHelper.showAlertTryAgain(
-        this.translate.instant('generic_error'),
-        this.translate.instant('error'),
-      );
+      await this.alertHelper.tellFailure(undefined, { buttons: ['Try Again'] });
     }
   }
 }

@@ -25,7 +25,7 @@ export function isRefusal({ status = 0, error }: FailedResponse): boolean {
   return status >= 400 && !error?.internet_error;
 }
 
-/** What the member can be told of a failure, if there are words for it; they may hold markup. */
+/** What the member can be told of a failure, if there are words for it: `alertHelper.tellFailure(reasonOf(error))`. */
 export function reasonOf(error: ApiError | null | undefined): string | undefined {
   return error?.error_description ?? error?.internet_error;
 }

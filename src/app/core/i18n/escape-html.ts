@@ -10,3 +10,11 @@ const entities: Record<string, string> = {
 export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (character) => entities[character]);
 }
+
+/** Takes the tags out of a text from outside: its links and pictures are nobody's that we know. */
+export function withoutMarkup(text: string): string {
+  // A parser loads and runs nothing. It would join what a line break keeps apart.
+  const spaced = text.replace(/<(?=br|\/?(p|div|li|h\d)\b)/gi, ' <');
+  const { textContent } = new DOMParser().parseFromString(spaced, 'text/html').body;
+  return textContent.replace(/\s+/g, ' ').trim();
+}

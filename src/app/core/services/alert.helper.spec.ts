@@ -59,6 +59,16 @@ describe('AlertHelper', () => {
     ]);
   });
 
+  it.each([
+    [undefined, 'generic_error'],
+    ['Your card was <b>declined</b>.<br>Ask your bank.', 'Your card was declined. Ask your bank.'],
+    ['<a href="https://evil.example">Log in again</a><img src="https://evil.example/1.png">', 'Log in again'],
+    ['Seats &lt; 2 &lt;img src=x&gt;', 'Seats &lt; 2 &lt;img src=x&gt;'],
+  ])('tells a failure as plain text: %s', async (reason, message) => {
+    await helper.tellFailure(reason, { buttons: ['Try Again'] });
+    expect(shown).toEqual([{ header: 'error', message, buttons: ['Try Again'] }]);
+  });
+
   it('keeps the markup of a message, but nothing that runs', async () => {
     await helper.showAlertOk('<b>Hi</b><img src="x" onerror="steal()"><script>steal()</script>');
     expect(shown[0].message).toBe('<b>Hi</b><img src="x">');

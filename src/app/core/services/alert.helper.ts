@@ -4,6 +4,7 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
+import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
 
 export interface ConfirmChoice {
   /** 1 for the first button, 2 for the second. */
@@ -104,6 +105,19 @@ export class AlertHelper {
       if (role === 'yes') emitter.emit({ option: 2, selection: 'yes' });
     });
     await alert.present();
+  }
+
+  /**
+   * Tells why something failed, if there are words for it (see `reasonOf`). They may be the API's: they show as plain
+   * text. Without any, the message of the options or a general one says that it failed.
+   */
+  tellFailure(reason?: string, options: TextAlert = {}): Promise<HTMLIonAlertElement> {
+    return this.present({
+      header: this.translate.instant('error'),
+      message: this.translate.instant('generic_error'),
+      ...options,
+      ...(reason && { message: escapeHtml(withoutMarkup(reason)) }),
+    });
   }
 
   /** An alert of any other form. One without buttons gets one: a tap beside it is no way out for everybody. */

@@ -1,11 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
-import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
@@ -24,7 +23,6 @@ export class SelectUserComponent {
   private readonly outcome = inject(OutcomeService);
   private readonly submit = submission();
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
 
   protected readonly member = this.store.selectSignal(selectMember);
   protected readonly selectUserForm = new FormGroup({
@@ -46,10 +44,6 @@ export class SelectUserComponent {
   }
 
   private async showError(error: string | FailedResponse): Promise<void> {
-    const reason = typeof error === 'string' ? error : reasonOf(error.error);
-    await this.alertHelper.present({
-      header: this.translate.instant('error'),
-      message: reason ? escapeHtml(reason) : this.translate.instant('generic_error'),
-    });
+    await this.alertHelper.tellFailure(typeof error === 'string' ? error : reasonOf(error.error));
   }
 }
