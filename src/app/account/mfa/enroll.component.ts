@@ -2,6 +2,8 @@ import { Component, computed, ElementRef, inject, input, OnInit, output } from '
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { lockClosedOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
@@ -60,6 +62,10 @@ export class EnrollComponent implements OnInit {
 
   protected readonly phone = new FormControl(noPhone, { nonNullable: true });
   protected readonly form = new FormGroup({ phone: this.phone });
+
+  constructor() {
+    addIcons({ lockClosedOutline });
+  }
 
   ngOnInit(): void {
     if (!this.isEnrolled()) return;
