@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -10,6 +10,8 @@ import { briefcaseOutline, refreshOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { FormField } from '@app/core/forms/form-field';
+import { InvalidInputDirective } from '@app/core/forms/invalid-input.directive';
 import { PickerInputDirective } from '@app/core/forms/picker-input.directive';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines, selectAirlinesPending } from '@app/core/store/shared/shared.selectors';
@@ -17,28 +19,27 @@ import { PickedAirline } from './airline-search';
 
 const loadPicker = () => import('./airlines-modal.component').then((m) => m.AirlinesModalComponent);
 
-/** The row of a form that shows the member's airline; a tap opens the airline picker. */
+/** The row of a form that takes the name of the member's airline; a tap opens the airline picker. */
 @Component({
   selector: 'orvo-company-field',
   imports: [
     ErrorDisplayComponent,
     FieldErrorComponent,
+    InvalidInputDirective,
     IonIcon,
     IonInput,
     IonSpinner,
     PickerInputDirective,
-    ReactiveFormsModule,
     TranslatePipe,
   ],
   templateUrl: './company-field.component.html',
   styles: ':host { display: block; }',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: CompanyFieldComponent, multi: true }],
 })
-export class CompanyFieldComponent {
+export class CompanyFieldComponent extends FormField<string> {
   private readonly store = inject(Store);
   private readonly dialogues = inject(DialogueService);
 
-  /** Takes the name of the picked airline. */
-  readonly control = input.required<FormControl<string>>();
   readonly isSignIn = input(false);
   readonly forgotPassword = input(false);
   readonly picked = output<PickedAirline>();
@@ -51,6 +52,7 @@ export class CompanyFieldComponent {
   });
 
   constructor() {
+    super();
     addIcons({ briefcaseOutline, refreshOutline });
     // So that the first tap opens it at once.
     loadPicker().catch(() => undefined);
@@ -69,7 +71,7 @@ export class CompanyFieldComponent {
       },
     });
     if (!airline) return;
-    this.control().setValue(airline.display_name);
+    this.change(airline.display_name);
     this.picked.emit(airline);
   }
 }

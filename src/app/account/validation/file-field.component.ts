@@ -1,11 +1,12 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { Component, inject, input } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cameraOutline, closeOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { FormField } from '@app/core/forms/form-field';
 import { AlertHelper } from '@app/core/services/alert.helper';
 
 /** In megabytes. */
@@ -19,20 +20,15 @@ const MAX_FILE_SIZE = 2;
   styleUrl: './file-field.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: FileFieldComponent, multi: true }],
 })
-export class FileFieldComponent implements ControlValueAccessor {
+export class FileFieldComponent extends FormField<File> {
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
 
   /** A translation key, like the next. */
   readonly label = input.required<string>();
   readonly hint = input.required<string>();
 
-  protected readonly file = signal<File | null>(null);
-
-  private onChange: (file: File | null) => void = () => undefined;
-  private onTouched: () => void = () => undefined;
-
   constructor() {
+    super();
     addIcons({ cameraOutline, closeOutline });
   }
 
@@ -45,28 +41,12 @@ export class FileFieldComponent implements ControlValueAccessor {
     const isTooLarge = file.size / 1024 / 1024 > MAX_FILE_SIZE;
     this.take(isTooLarge ? null : file);
     if (isTooLarge) {
-      void this.alertHelper.showAlertTryAgain(
-        this.translate.instant('generic_error'),
-        this.translate.instant('error'),
-      );
+      void this.alertHelper.tellFailure(undefined, { buttons: ['Try Again'] });
     }
   }
 
   protected take(file: File | null): void {
-    this.file.set(file);
-    this.onChange(file);
+    this.change(file);
     this.onTouched();
-  }
-
-  writeValue(file: File | null): void {
-    this.file.set(file);
-  }
-
-  registerOnChange(onChange: (file: File | null) => void): void {
-    this.onChange = onChange;
-  }
-
-  registerOnTouched(onTouched: () => void): void {
-    this.onTouched = onTouched;
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
@@ -11,6 +11,7 @@ import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from './field-error.component';
+import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
 import { PickerInputDirective } from './picker-input.directive';
 
@@ -33,37 +34,17 @@ import { PickerInputDirective } from './picker-input.directive';
   styleUrl: './date-field.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
 })
-export class DateFieldComponent implements ControlValueAccessor {
+export class DateFieldComponent extends FormField<string> {
   protected readonly language = inject(TranslateService).currentLang;
 
   /** A translation key. */
   readonly label = input.required<string>();
 
   protected readonly isOpen = signal(false);
-  protected readonly date = signal('');
-  protected readonly shownDate = computed(() => this.date() && dayjs(this.date()).format('MMM DD, YYYY'));
-
-  private onChange: (date: string) => void = () => undefined;
-  protected onTouched: () => void = () => undefined;
+  protected readonly shownDate = computed(() => this.value() && dayjs(this.value()).format('MMM DD, YYYY'));
 
   constructor() {
+    super();
     addIcons({ calendarOutline });
-  }
-
-  protected choose(date: string): void {
-    this.date.set(date);
-    this.onChange(date);
-  }
-
-  writeValue(date: string | null): void {
-    this.date.set(date ?? '');
-  }
-
-  registerOnChange(onChange: (date: string) => void): void {
-    this.onChange = onChange;
-  }
-
-  registerOnTouched(onTouched: () => void): void {
-    this.onTouched = onTouched;
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { ControlValueAccessor, NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
@@ -13,6 +13,7 @@ import { getCountryCode, getLocalPhoneNumber, StoredPhone } from '@app/core/phon
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { FieldErrorComponent } from './field-error.component';
+import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
 
 const noPhone: StoredPhone = '||';
@@ -31,7 +32,7 @@ const noPhone: StoredPhone = '||';
     { provide: NG_VALIDATORS, useExisting: PhoneFieldComponent, multi: true },
   ],
 })
-export class PhoneFieldComponent implements ControlValueAccessor {
+export class PhoneFieldComponent extends FormField<StoredPhone> {
   private readonly store = inject(Store);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
 
@@ -54,10 +55,8 @@ export class PhoneFieldComponent implements ControlValueAccessor {
     parsePhoneNumberFromString(this.text(), this.country() as CountryCode),
   );
 
-  private onChange: (phone: StoredPhone) => void = () => undefined;
-  private onTouched: () => void = () => undefined;
-
   constructor() {
+    super();
     addIcons({ caretDown });
     this.store.dispatch(CountriesActions.loadCountries());
     void inject(PageInFrontService)
@@ -69,18 +68,10 @@ export class PhoneFieldComponent implements ControlValueAccessor {
     return !this.text() || this.number()?.isValid() ? null : { valid: false };
   }
 
-  writeValue(phone: StoredPhone | null): void {
+  override writeValue(phone: StoredPhone | null): void {
     const number = parsePhoneNumberFromString(`+${getCountryCode(phone)}${getLocalPhoneNumber(phone)}`);
     if (number?.country) this.country.set(number.country);
     this.text.set(number?.formatNational() ?? '');
-  }
-
-  registerOnChange(onChange: (phone: StoredPhone) => void): void {
-    this.onChange = onChange;
-  }
-
-  registerOnTouched(onTouched: () => void): void {
-    this.onTouched = onTouched;
   }
 
   protected updateCountry(country: string): void {
@@ -92,17 +83,13 @@ export class PhoneFieldComponent implements ControlValueAccessor {
     this.text.set(typed);
     const number = this.number();
     if (!number?.isValid()) {
-      this.onChange(noPhone);
+      this.change(noPhone);
       return;
     }
     // A number may name its own country, as phones do that fill it in.
     if (number.country) this.setCountry(number.country);
     this.text.set(number.formatNational());
-    this.onChange(this.phoneNumberHelper.getRawPhoneNumber('', number.number));
-  }
-
-  protected leave(): void {
-    if (this.text()) this.onTouched();
+    this.change(this.phoneNumberHelper.getRawPhoneNumber('', number.number));
   }
 
   private setCountry(country: string): void {

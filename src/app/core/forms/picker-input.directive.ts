@@ -1,4 +1,4 @@
-import { Directive, output } from '@angular/core';
+import { Directive, ElementRef, inject, output } from '@angular/core';
 
 /** Makes an input that is picked and never typed. A tap, Enter and Space open the picker: `(orvoPick)="choose()"`. */
 @Directive({
@@ -8,11 +8,17 @@ import { Directive, output } from '@angular/core';
     role: 'combobox',
     'aria-haspopup': 'dialog',
     'aria-expanded': 'false',
-    '(click)': 'orvoPick.emit()',
-    '(keydown.enter)': '$event.preventDefault(); orvoPick.emit()',
-    '(keydown.space)': '$event.preventDefault(); orvoPick.emit()',
+    '(click)': 'pick()',
+    '(keydown.enter)': '$event.preventDefault(); pick()',
+    '(keydown.space)': '$event.preventDefault(); pick()',
   },
 })
 export class PickerInputDirective {
   readonly orvoPick = output();
+
+  private readonly input: HTMLIonInputElement = inject(ElementRef).nativeElement;
+
+  protected pick(): void {
+    if (!this.input.disabled) this.orvoPick.emit();
+  }
 }

@@ -9,7 +9,7 @@ import { TogglePasswordInputComponent } from './toggle-password-input.component'
 @Component({
   imports: [ReactiveFormsModule, TextFieldComponent, TogglePasswordInputComponent],
   template: `
-    <orvo-text-field label="email" [control]="email" />
+    <orvo-text-field label="email" [formControl]="email" />
     <orvo-toggle-password-input errorLabel="again" [formControl]="password" />
   `,
 })
@@ -27,8 +27,8 @@ describe('a form field', () => {
     const fixture = TestBed.createComponent(FormPage);
     await fixture.whenStable();
     const page: HTMLElement = fixture.nativeElement;
-    const emit = async (event: string) => {
-      page.querySelector('ion-input')?.dispatchEvent(new CustomEvent(event));
+    const emit = async (event: string, detail = {}) => {
+      page.querySelector('ion-input')?.dispatchEvent(new CustomEvent(event, { detail }));
       await fixture.whenStable();
     };
     return {
@@ -40,10 +40,7 @@ describe('a form field', () => {
           document.getElementById(input.getAttribute('aria-describedby') ?? '')?.textContent.trim(),
         );
       },
-      type: async (value: string) => {
-        (page.querySelector('ion-input') as HTMLIonInputElement).value = value;
-        await emit('ionInput');
-      },
+      type: (value: string) => emit('ionInput', { value }),
       leave: () => emit('ionBlur'),
     };
   }

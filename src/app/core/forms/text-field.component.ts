@@ -1,21 +1,20 @@
 import { Component, input } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldErrorComponent } from './field-error.component';
+import { FormField } from './form-field';
+import { InvalidInputDirective } from './invalid-input.directive';
 
-/**
- * A field for text, with its message: `<orvo-text-field [control]="email" label="email" type="email" />`. Between the
- * tags an icon may stand: `<ion-icon slot="end" name="mail-outline" aria-hidden="true" />`.
- */
+/** A field for text. Between the tags an icon may stand: `<ion-icon slot="end" name="mail-outline" aria-hidden="true" />`. */
 @Component({
   selector: 'orvo-text-field',
-  imports: [FieldErrorComponent, IonInput, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldErrorComponent, InvalidInputDirective, IonInput, TranslatePipe],
   templateUrl: './text-field.component.html',
   styles: ':host { display: block }',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TextFieldComponent, multi: true }],
 })
-export class TextFieldComponent {
-  readonly control = input.required<FormControl<string | null>>();
+export class TextFieldComponent extends FormField<string> {
   /** A translation key, like the next. */
   readonly label = input.required<string>();
   /** What the message begins with, if not with the label. */
@@ -26,4 +25,10 @@ export class TextFieldComponent {
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly autocapitalize = input('off');
   readonly enterkeyhint = input<IonInput['enterkeyhint']>('next');
+
+  protected enter(text: string): void {
+    this.change(text);
+    // The message stands until its mistake is mended.
+    if (this.control?.valid) this.control.markAsUntouched();
+  }
 }

@@ -44,6 +44,7 @@ export class TogglePasswordInputComponent implements ControlValueAccessor {
   readonly autocomplete = input<'current-password' | 'new-password' | 'off'>();
 
   protected readonly text = linkedSignal(() => this.value());
+  protected readonly isDisabled = linkedSignal(() => this.disabled());
   protected readonly icon = computed(() => (this.type() === 'text' ? 'eye-off-outline' : 'eye-outline'));
   protected readonly rules = computed(() =>
     rules.map(({ text, pattern }) => ({ text, met: pattern.test(this.text()) })),
@@ -69,6 +70,10 @@ export class TogglePasswordInputComponent implements ControlValueAccessor {
 
   registerOnChange(onChange: (text: string | null) => void): void {
     this.onChange = onChange;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
   }
 
   registerOnTouched(): void {

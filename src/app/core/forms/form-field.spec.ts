@@ -1,0 +1,55 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { CompanyFieldComponent } from '@app/account/login/company-field.component';
+import { FileFieldComponent } from '@app/account/validation/file-field.component';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { DateFieldComponent } from './date-field.component';
+import { PhoneFieldComponent } from './phone-field.component';
+import { TextFieldComponent } from './text-field.component';
+import { TogglePasswordInputComponent } from './toggle-password-input.component';
+
+@Component({
+  imports: [
+    CompanyFieldComponent,
+    DateFieldComponent,
+    FileFieldComponent,
+    PhoneFieldComponent,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TogglePasswordInputComponent,
+  ],
+  template: `
+    <orvo-text-field label="text" [formControl]="control" />
+    <orvo-date-field label="date" [formControl]="control" />
+    <orvo-phone-field [formControl]="control" />
+    <orvo-toggle-password-input [formControl]="control" />
+    <orvo-company-field [formControl]="control" />
+    <orvo-file-field label="file" hint="hint" [formControl]="control" />
+  `,
+})
+class FormPage {
+  readonly control = new FormControl<unknown>({ value: null, disabled: true });
+}
+
+it('fields of every kind are switched off and on with their control', async () => {
+  TestBed.configureTestingModule({ providers: [provideTestPage()] });
+  const country = { name: 'Canada', code: 'CA', code3: 'CAN', phone: 1 };
+  TestBed.inject(Store).dispatch(CountriesActions.loadCountriesSuccess({ countries: [country] }));
+  const fixture = TestBed.createComponent(FormPage);
+  const page: HTMLElement = fixture.nativeElement;
+
+  /** The fields that let the member in. */
+  const open = async () => {
+    await fixture.whenStable();
+    const places = [...page.querySelectorAll<HTMLIonInputElement>('ion-input, select, input[type=file]')];
+    return places.filter(({ disabled, readonly, type }) => !disabled && !(readonly && type === 'password'));
+  };
+  expect(await open()).toEqual([]);
+  fixture.componentInstance.control.enable();
+  expect(await open()).toHaveLength(7);
+  fixture.componentInstance.control.disable();
+  expect(await open()).toEqual([]);
+});
