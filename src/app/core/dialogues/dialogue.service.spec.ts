@@ -13,6 +13,7 @@ import { DialogueService } from './dialogue.service';
   imports: [DialogueHeaderComponent],
   template: `
     <orvo-dialogue-header />
+    <input hidden value="for password managers" />
     <input #field [value]="name()" />
     <button class="save" (click)="dismiss(field.value)">Save</button>
   `,
@@ -61,7 +62,7 @@ describe('DialogueService', () => {
   });
 
   it.each<[string, Type<unknown>, () => Element | null | undefined]>([
-    ['the first field', NameComponent, () => shown()[0].querySelector('input')],
+    ['the first field', NameComponent, () => shown()[0].querySelector('input:not([hidden])')],
     ['the dialogue when there is nothing to type', RulesComponent, () => shown()[0]],
   ])('gives the focus to %s, and back at the end', async (_case, component, focused) => {
     const end = dialogues.open(component, { heading: 'any' });

@@ -81,7 +81,7 @@ export class DialogueService {
       const closed = dialogue.onDidDismiss<ResultOf<Component>>();
       await dialogue.present();
       // Who opens a form wants to type. Everywhere else the kit gives the focus to the dialogue itself.
-      dialogue.querySelector<HTMLElement>('input:read-write, textarea:read-write')?.focus();
+      dialogue.querySelector<HTMLElement>(':is(input, textarea):read-write:not([hidden])')?.focus();
       return (await closed).data;
     } finally {
       this.shown.delete(type);

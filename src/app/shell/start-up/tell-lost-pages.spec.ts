@@ -5,7 +5,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { tellLostPages } from './tell-lost-pages';
 
-it('tells a page that cannot be fetched from one that fails', async () => {
+it('tells a page or dialogue that cannot be fetched from one that fails', async () => {
   const failures: Record<string, Error> = {
     lost: new TypeError('Failed to fetch dynamically imported module: /chunk.js'),
     broken: new TypeError('x is undefined'),
@@ -35,4 +35,11 @@ it('tells a page that cannot be fetched from one that fails', async () => {
   await TestBed.inject(Router).navigateByUrl('/broken');
   expect(presentToast).toHaveBeenCalledOnce();
   expect(handleError).toHaveBeenCalledWith(failures['broken']);
+
+  // A dialogue comes without a navigation. What else nobody caught, others report.
+  for (const reason of [failures['lost'], failures['broken']]) {
+    dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }));
+  }
+  expect(presentToast).toHaveBeenCalledTimes(2);
+  expect(handleError).toHaveBeenCalledOnce();
 });

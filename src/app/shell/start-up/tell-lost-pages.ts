@@ -2,23 +2,32 @@ import { ErrorHandler, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationError, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { AlertHelper } from '@app/core/services/alert.helper';
 
-/** Says so when a page cannot be fetched: the tap that wanted it did nothing else. */
+/** Part of the app could not be fetched. Browsers word it differently, but all speak of the import. */
+const isLost = (error: unknown) => error instanceof TypeError && /import/i.test(error.message);
+
+/** Says so when a page or a dialogue cannot be fetched: the tap that wanted it did nothing else. */
 export function tellLostPages(): void {
   const errorHandler = inject(ErrorHandler);
   const alertHelper = inject(AlertHelper);
   const translate = inject(TranslateService);
+  const tell = () => void alertHelper.presentToast(translate.instant('network_connection_failure'));
+
   inject(Router)
     .events.pipe(
       filter((event) => event instanceof NavigationError),
       takeUntilDestroyed(),
     )
     .subscribe(({ error }) => {
-      // Browsers word it differently, but all speak of the import.
-      const isLost = error instanceof TypeError && /import/i.test(error.message);
-      if (isLost) void alertHelper.presentToast(translate.instant('network_connection_failure'));
+      if (isLost(error)) tell();
       else errorHandler.handleError(error);
     });
+  fromEvent<PromiseRejectionEvent>(window, 'unhandledrejection')
+    .pipe(
+      filter(({ reason }) => isLost(reason)),
+      takeUntilDestroyed(),
+    )
+    .subscribe(tell);
 }
