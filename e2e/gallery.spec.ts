@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { barriers } from './barriers.ts';
 import { expect, test } from './test.ts';
 
 // `ng run app:gallery` builds it.
@@ -22,19 +23,21 @@ for (const [width, wishes] of [
   [320, 'lang=ru'],
   [320, 'lang=es&dark'],
 ] as const) {
-  test(`widgets, modals and alerts fit ${width} px, ${wishes}`, async ({ page }) => {
+  test(`widgets, modals and alerts fit ${width} px and keep nobody out, ${wishes}`, async ({ page }) => {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.setViewportSize({ width, height: 844 });
     await page.goto(`/?${wishes}`);
     const openers = page.getByTestId('opener');
     await expect(openers).not.toHaveCount(0);
     expect(await tooWide(page)).toEqual([]);
+    expect(await barriers(page)).toEqual([]);
 
     const overlay = overlays(page);
     for (const opener of await openers.all()) {
       await opener.click();
       await expect(overlay).toBeVisible();
       expect(await tooWide(page)).toEqual([]);
+      expect(await barriers(page)).toEqual([]);
 
       // Toasts and the loading overlay leave by themselves.
       const button = overlay.getByRole('button').last();

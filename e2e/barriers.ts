@@ -1,0 +1,12 @@
+import type { Page } from '@playwright/test';
+import axe from 'axe-core';
+
+/** What keeps somebody out of the page that shows, as axe-core finds it: "rule: element". */
+export async function barriers(page: Page): Promise<string[]> {
+  await page.evaluate(axe.source);
+  return page.evaluate(async () => {
+    // The kit's bar of tabs is no landmark.
+    const { violations } = await axe.run({ rules: { region: { enabled: false } } });
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+  });
+}
