@@ -77,8 +77,7 @@ test('the way back of the browser leads a member neither to the login nor to the
   await openLogin(page);
   await logIn(page, sandbox.members.oldPassword);
   await expect(page.getByText('Expired Password')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.locator('ion-modal')).toHaveCount(0);
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });

@@ -25,7 +25,7 @@ export class GuardDialogues {
     });
   }
 
-  /** The member has just tried to get there. */
+  /** A guard has just kept the member from the home tab. */
   get isHomeClosed(): boolean {
     return !!this.refusedUrl?.startsWith('/tabs/home');
   }

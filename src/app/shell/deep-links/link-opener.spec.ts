@@ -4,9 +4,8 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { environment } from '@app/core/settings/environment';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
-import { User } from '@app/core/store/auth/session.model';
+import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { checkUTMExpiration } from './check-utm-expiration';
@@ -56,7 +55,7 @@ describe('LinkOpener', () => {
     expect(utm().expirationTime).toContain('Feb 18 2027');
   });
 
-  it("closes what would hide the page, but no member's modal", async () => {
+  it('closes what would hide the page, but not the enrolment after a login', async () => {
     const closed: string[] = [];
     for (const kind of ['ion-alert', 'ion-modal']) {
       document.body.append(
@@ -67,9 +66,10 @@ describe('LinkOpener', () => {
     expect(closed).toEqual([]);
     await open('/join/x1');
     expect(closed).toEqual(['ion-alert', 'ion-modal']);
-    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user: {} as User }));
+    TestBed.inject(Store).dispatch(MfaActions.isMfaModalActive({ isActive: true }));
     await open('/trips');
     expect(closed).toEqual(['ion-alert', 'ion-modal', 'ion-alert']);
+    document.querySelectorAll('ion-alert, ion-modal').forEach((overlay) => overlay.remove());
   });
 
   it('shows the pages of the web site that the app does not have in the browser', async () => {

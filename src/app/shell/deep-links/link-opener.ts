@@ -5,8 +5,8 @@ import dayjs from 'dayjs';
 import { BrowserService } from '@app/core/services/browser.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
-import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors';
 import { LinkParams } from './deep-link.strategy';
 import { DeeplinkHelper } from './deeplink.helper';
 
@@ -20,7 +20,7 @@ export class LinkOpener {
   private readonly deeplinkHelper = inject(DeeplinkHelper);
   private readonly browserService = inject(BrowserService);
   private readonly remoteConfigService = inject(RemoteConfigService);
-  private readonly session = this.store.selectSignal(selectCurrentSession);
+  private readonly isEnrolling = this.store.selectSignal(selectIsMfaModalActive);
 
   async open(link: string): Promise<void> {
     const target = this.deeplinkHelper.getUrlAndParams(link);
@@ -29,8 +29,8 @@ export class LinkOpener {
       return this.browserService.openUrl(this.deeplinkHelper.webAddress(link));
     }
     void this.setUtmParams(target.params);
-    // What lies open would hide the page. But some modals log a member out who closes them.
-    closeOverlays({ modals: !this.session() });
+    // What lies open would hide the page. But no link leads past the enrolment that a login demands.
+    closeOverlays({ modals: !this.isEnrolling() });
     await this.router.navigate([target.url, target.params]);
   }
 

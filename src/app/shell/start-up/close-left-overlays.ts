@@ -4,15 +4,15 @@ import { NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter } from 'rxjs';
 import { closeOverlays } from '@app/core/services/close-overlays';
-import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
+import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors';
 
-/** A browser's "back" leaves the page: what lies over it goes too. Some modals log a member out who closes them. */
+/** A browser's "back" leaves the page: what lies over it goes too, but not the enrolment that a login demands. */
 export function closeLeftOverlays(): void {
-  const session = inject(Store).selectSignal(selectCurrentSession);
+  const isEnrolling = inject(Store).selectSignal(selectIsMfaModalActive);
   inject(Router)
     .events.pipe(
       filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'popstate'),
       takeUntilDestroyed(),
     )
-    .subscribe(() => closeOverlays({ modals: !session() }));
+    .subscribe(() => closeOverlays({ modals: !isEnrolling() }));
 }
