@@ -15,11 +15,15 @@ test('an employee of a partner airline proves who they are and is let in', async
   await expect(page.getByText('Hire Date Please fill out this field')).toBeVisible();
   await textbox(page, 'First Name').fill('Piet');
   await textbox(page, 'Last Name').fill('Valent');
-  await page.getByRole('combobox', { name: 'Hire Date' }).click();
-  for (const part of ['2019', 'April', '1'])
-    await page.getByRole('button', { name: part, exact: true }).click();
-  await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByRole('combobox', { name: 'Hire Date' })).toHaveValue('Apr 01, 2019');
+  const hireDate = page.getByRole('combobox', { name: 'Hire Date' });
+  // "Done" takes what a wheel that still turns is passing.
+  await expect(async () => {
+    await hireDate.click();
+    for (const part of ['2019', 'April', '1'])
+      await page.getByRole('button', { name: part, exact: true }).click();
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect(hireDate).toHaveValue('Apr 01, 2019', { timeout: 2_000 });
+  }).toPass();
   const refused = page.waitForResponse(/validate_user_information/);
   await page.getByRole('button', { name: 'Submit' }).click();
   expect((await refused).ok()).toBe(false);

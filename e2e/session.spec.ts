@@ -34,6 +34,8 @@ async function remembered(page: Page, texts: string[]): Promise<string[]> {
 }
 
 test('a member stays logged in over a restart, and a logout leaves nothing', async ({ page, sandbox }) => {
+  // It searches the memory of the browser.
+  test.slow();
   const member = sandbox.members.ordinary;
   await openLogin(page);
   await logIn(page, { ...member, password: 'Window-8B' });
@@ -63,7 +65,7 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   for (const trace of [token, member.email, member.username, ...member.name.split(' ')]) {
     expect(await stored(page)).not.toContain(trace);
   }
-  // The airlines stay. On a busy machine one look takes half a minute.
+  // The airlines stay.
   await expect
     .poll(() => remembered(page, ['Norvane', token, member.email]), { timeout: 120_000 })
     .toEqual(['Norvane']);
@@ -129,10 +131,14 @@ test('of two windows, each shows the right member or none', async ({ page, conte
     await window.getByRole('tab', { name: 'Profile' }).click();
     await expect(window.getByRole('heading', { name })).toBeVisible();
   };
+  /** For another window to find: the member is written a little after the tokens. */
+  const isStored = ({ email }: { email: string }) =>
+    expect.poll(() => stored(page)).toMatch(new RegExp(`${email}[^]*secured: `));
+
   await openLogin(page);
   await logIn(page, ordinary);
   await shows(page, ordinary);
-  await expect.poll(() => stored(page)).toContain('secured: ');
+  await isStored(ordinary);
   const other = await context.newPage();
   await other.goto('/');
   await shows(other, ordinary);
@@ -145,7 +151,7 @@ test('of two windows, each shows the right member or none', async ({ page, conte
   await other.getByRole('button', { name: 'Log In' }).click();
   await expect(other.getByRole('button', { name: 'Email or Employee' })).toBeVisible();
 
-  await expect.poll(() => stored(page)).toContain('secured: ');
+  await isStored(partner);
   for (const window of [other, page]) {
     await window.reload();
     await shows(window, partner);

@@ -11,6 +11,8 @@ export async function pickCompany(page: Page, name: string): Promise<void> {
   const company = page.getByRole('combobox', { name: 'Company' });
   // While one page gives way to another, both have the field.
   await expect(company).toHaveCount(1);
+  // The field opens when it has its companies.
+  await expect(page.locator('orvo-company-field ion-spinner')).toHaveCount(0);
   await company.click();
   const search = page.getByPlaceholder('Company name or code');
   await search.fill(name.replace(/ \(.*/, ''));

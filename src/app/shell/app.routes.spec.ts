@@ -19,7 +19,8 @@ async function open(path: string, loggedIn: boolean): Promise<Router> {
   return router;
 }
 
-describe('routes', () => {
+// The first test loads the pages of all.
+describe('routes', { timeout: 120_000 }, () => {
   it.each([
     ['/', '/tabs/home', 'Landing'],
     ['/login', '/login', 'Airline Login'],

@@ -4,6 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, provideState, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { PhoneFieldComponent } from './phone-field.component';
@@ -25,12 +26,15 @@ const countries = [
 
 describe('PhoneFieldComponent', () => {
   async function open() {
+    let completePage!: () => void;
+    const pageInFront = new Promise<void>((complete) => (completePage = complete));
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular(),
         provideStore(),
         provideState('shared', sharedReducers),
         provideTranslateService(),
+        { provide: PageInFrontService, useValue: { complete: () => pageInFront } },
       ],
     });
     TestBed.inject(Store).dispatch(CountriesActions.loadCountriesSuccess({ countries }));
@@ -41,6 +45,7 @@ describe('PhoneFieldComponent', () => {
     const select = page.querySelector('select') as HTMLSelectElement;
     // The others come when the page stands.
     expect(select.textContent?.trim()).toBe('(+1) United States');
+    completePage();
     await vi.waitFor(() => expect(select.options).toHaveLength(3));
     return {
       form: fixture.componentInstance,
