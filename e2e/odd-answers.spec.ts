@@ -23,6 +23,7 @@ for (const [name, body] of Object.entries(oddBodies)) {
     answerAsUsual('GET /airlines');
     await page.getByRole('combobox', { name: 'Company' }).click();
     await expect(noCompanies).toHaveCount(0);
+    await expect(page.locator('orvo-company-field ion-spinner')).toHaveCount(0);
 
     await logIn(page, sandbox.members.ordinary);
     await answerAlert(page, 'Sorry, something went wrong.', 'Try Again');
