@@ -1,14 +1,7 @@
-import {
-  afterNextRender,
-  inject,
-  Injectable,
-  Injector,
-  InputSignal,
-  runInInjectionContext,
-  Type,
-} from '@angular/core';
+import { inject, Injectable, Injector, InputSignal, runInInjectionContext, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { DialogueHeading } from './dialogue';
 
@@ -50,8 +43,10 @@ export class DialogueService {
   private readonly shown = new Set<unknown>();
 
   constructor() {
-    // Behind the first page, which needs none. Later there may be no network to fetch them.
-    afterNextRender(() => void loadModals().catch(() => undefined));
+    // The first page needs none. Later there may be no network to fetch them.
+    inject(BackgroundService)
+      .run('pages', loadModals)
+      .catch(() => undefined);
   }
 
   /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */

@@ -13,7 +13,8 @@ export function readLocal(key: string): string | null {
 /** Tells whether the next start will find it. */
 export function writeLocal(key: string, text: string): boolean {
   try {
-    localStorage.setItem(key, text);
+    // Looking costs next to nothing, but writing a megabyte stops a slow phone for a second.
+    if (localStorage.getItem(key) !== text) localStorage.setItem(key, text);
     unstored.delete(key);
     return true;
   } catch (error) {

@@ -50,3 +50,14 @@ it('writes the same text as JSON.stringify, also from parts that it knows', () =
   expect(toText(state(true))).toBe(JSON.stringify(state(true)));
   expect(toText(state(false))).toBe(JSON.stringify(state(false)));
 });
+
+it('writes letters of all languages in Latin-1, and reads them again', () => {
+  const cities = {
+    airports: { airports: { LCJ: 'Łódź', NRT: '東京', '✈': '🛫' } },
+    home: 'Нью-Йорк',
+    away: 'São Paulo',
+  };
+  const text = toText(cities)!;
+  expect(Math.max(...[...text].map((letter) => letter.charCodeAt(0)))).toBeLessThan(256);
+  expect(parseCopy(text)).toEqual(cities);
+});

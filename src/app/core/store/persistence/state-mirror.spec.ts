@@ -273,7 +273,7 @@ it('keeps what allows setting a password out of the mirror', async () => {
   expect(stored()).not.toContain('secret');
 });
 
-it('writes what changed, soon after the action, and tries again after a failure', async () => {
+it('writes what changed when no more actions come, and tries again after a failure', async () => {
   await router.navigateByUrl('/hotels');
   await close();
   // It goes on by itself too: closing takes its time.
@@ -284,13 +284,16 @@ it('writes what changed, soon after the action, and tries again after a failure'
     throw new Error('full');
   });
 
+  store.dispatch(search({ place: 'Rome' }));
+  vi.advanceTimersByTime(9000);
   store.dispatch(search({ place: 'Lima' }));
+  vi.advanceTimersByTime(9000);
   expect(setItem).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(500);
+  vi.advanceTimersByTime(1000);
   expect(setItem.mock.calls.map(([key]) => key)).toEqual(['hotel']);
   expect(warn).toHaveBeenCalledWith('Unable to save state to localStorage:', expect.any(Error));
 
   store.dispatch({ type: 'any' });
-  vi.advanceTimersByTime(500);
+  vi.advanceTimersByTime(10_000);
   expect(localStorage.getItem('hotel')).toBe('{"search":{"place":"Lima","pending":true}}');
 });

@@ -9,19 +9,14 @@ import { endsSession, RootState, withoutMember } from './logout-reset';
 /** Changes in local storage whenever a session begins or ends, in whatever window. */
 const sessionEntry = 'session';
 const tokensEntry = 'session';
-const writeDelay = 300;
+/** Storing a megabyte stops a slow phone for a second: that waits until the app has come to rest, or is left. */
+const rest = 10_000;
 /** A database may never answer, and nobody looks at a logo for longer. */
 const patience = 2000;
 
 interface StoredTokens extends Pick<User, 'access_token' | 'remember_me_token'> {
   /** Whose tokens they are. */
   memberId?: number;
-}
-
-/** The browser takes some milliseconds to store a megabyte: rather between two frames than in an animation. */
-function whenIdle(run: () => void): void {
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(run, { timeout: 500 - writeDelay });
-  else run();
 }
 
 /**
@@ -72,15 +67,16 @@ export class StateMirror {
     }
   }
 
-  /** Restores each feature when it first appears, and writes what an action changed soon after it. */
+  /** Restores each feature when it first appears, and writes what changed when no more actions come. */
   readonly metaReducer: MetaReducer = (reducer) => (state, action) => {
     const isOver = endsSession(state, action);
     const next = reducer(state, action);
     this.state = this.handOut(next);
     if (isOver || tokenOf(next) !== tokenOf(state)) {
       this.changeSession(isOver);
-    } else if (action.type !== INIT && !this.writing && this.features.some((name) => this.isNew(name))) {
-      this.writing = setTimeout(() => whenIdle(() => this.write()), writeDelay);
+    } else if (action.type !== INIT && this.features.some((name) => this.isNew(name))) {
+      clearTimeout(this.writing);
+      this.writing = setTimeout(() => this.write(), rest);
     }
     return this.state;
   };
@@ -102,7 +98,6 @@ export class StateMirror {
 
   private write(): void {
     clearTimeout(this.writing);
-    this.writing = undefined;
     if (!this.isOurs()) return;
     for (const feature of this.features.filter((name) => this.isNew(name))) {
       let state = this.state[feature];
