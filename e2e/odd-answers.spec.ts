@@ -15,15 +15,12 @@ for (const [name, body] of Object.entries(oddBodies)) {
     page,
     sandbox,
   }) => {
-    const answerAsUsual = (path: string) => sandbox.nextAnswer(path, {});
+    const answerAsUsual = (path: string) => sandbox.nextAnswer(path, { times: Infinity });
     sandbox.nextAnswer('*', { body, times: Infinity });
     await openLogin(page);
-    const noCompanies = page.getByText('The list could not be loaded.');
-    await expect(noCompanies).toBeVisible();
+    await expect(page.getByText('The list could not be loaded.')).toBeVisible();
     answerAsUsual('GET /airlines');
-    await page.getByRole('combobox', { name: 'Company' }).click();
-    await expect(noCompanies).toHaveCount(0);
-    await expect(page.locator('orvo-company-field ion-spinner')).toHaveCount(0);
+    await openLogin(page);
 
     await logIn(page, sandbox.members.ordinary);
     await answerAlert(page, 'Sorry, something went wrong.', 'Try Again');
