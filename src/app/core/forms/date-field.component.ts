@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -40,11 +40,22 @@ export class DateFieldComponent extends FormField<string> {
   /** A translation key. */
   readonly label = input.required<string>();
 
+  private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);
   protected readonly shownDate = computed(() => this.value() && dayjs(this.value()).format('MMM DD, YYYY'));
 
   constructor() {
     super();
     addIcons({ calendarOutline });
+  }
+
+  /** The kit hides which wheel has the keyboard, where no style of the page gets. */
+  protected ringWheels(): void {
+    const wheels = this.picker()?.nativeElement.shadowRoot?.querySelectorAll('ion-picker-column') ?? [];
+    for (const { shadowRoot } of wheels) {
+      const ring = document.createElement('style');
+      ring.textContent = '.picker-opts:focus-visible { outline: var(--orvo-focus); outline-offset: -3px }';
+      shadowRoot?.append(ring);
+    }
   }
 }
