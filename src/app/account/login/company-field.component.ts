@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { briefcaseOutline, refreshOutline } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
@@ -55,7 +56,9 @@ export class CompanyFieldComponent extends FormField<string> {
     super();
     addIcons({ briefcaseOutline, refreshOutline });
     // So that the first tap opens it at once.
-    loadPicker().catch(() => undefined);
+    inject(BackgroundService)
+      .run('pages', loadPicker)
+      .catch(() => undefined);
   }
 
   protected async choose(): Promise<void> {

@@ -1,9 +1,10 @@
-import { afterNextRender, EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
+import { EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
 
 export interface ConfirmChoice {
@@ -30,8 +31,10 @@ export class AlertHelper {
   private readonly translate = inject(TranslateService);
 
   constructor() {
-    // Behind the first page, which needs none. Later there may be no network to fetch them.
-    afterNextRender(() => void loadAlerts().catch(() => undefined));
+    // The first page needs none. Later there may be no network to fetch them.
+    inject(BackgroundService)
+      .run('pages', loadAlerts)
+      .catch(() => undefined);
   }
 
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
