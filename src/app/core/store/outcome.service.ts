@@ -25,7 +25,11 @@ export class OutcomeService {
     ...ends: Ends
   ): Promise<ReturnType<Ends[number]> | undefined> {
     const followers$ = this.actions$.pipe(filter((follower) => hasLedTo(action, follower)));
-    const dropped$ = merge(followers$.pipe(ofType(requestSuperseded)), this.sessionEnd$);
+    const dropped$ = merge(
+      followers$.pipe(ofType(requestSuperseded)),
+      // A registration ends the session of the member before, and goes on.
+      this.sessionEnd$.pipe(filter((end) => !hasLedTo(action, end))),
+    );
     const outcome = firstValueFrom(
       merge(followers$.pipe(ofType(...ends)), dropped$.pipe(map(() => undefined))),
       { defaultValue: undefined },

@@ -2,14 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { combineReducers, createAction, provideStore, Store } from '@ngrx/store';
 import { AuthApiActions } from '../auth/auth.actions';
 import { authReducers } from '../auth/auth.reducer';
+import { RegistrationForm } from '../auth/registration-page.actions';
 import { User } from '../auth/session.model';
 import { causedBy } from '../causes';
 import { OutcomeService } from '../outcome.service';
 import { logoutMetaReducer, sessionEnds } from './logout-reset';
 
-const { loginSuccess, logout } = AuthApiActions;
+const { loginFailure, loginSuccess, logout, registerSuccess } = AuthApiActions;
 const ana = { member: { id: 1 } } as User;
 const bob = { member: { id: 2 } } as User;
+const form = { email: 'cleo@norvane.example' } as RegistrationForm;
 const ask = createAction('[Test] Ask');
 const answer = createAction('[Test] Answer');
 
@@ -32,6 +34,7 @@ describe('a session', () => {
   it.each([
     ['ends with a logout', logout(), 1],
     ['ends with the login of somebody else', loginSuccess({ user: bob }), 1],
+    ['ends with the registration of somebody else', registerSuccess({ user: form }), 1],
     ['goes on when the same member logs in again', loginSuccess({ user: { ...ana, tools: [] } }), 0],
   ])('%s, for whoever waits for an answer too', async (_case, action, ends) => {
     const asked = ask();
@@ -47,5 +50,15 @@ describe('a session', () => {
     const outcome = TestBed.inject(OutcomeService).of(asked, loginSuccess);
     causedBy(asked, loginSuccess({ user: bob })).forEach((follower) => store.dispatch(follower));
     expect(await outcome).toMatchObject({ user: bob });
+  });
+
+  it('that a request has ended itself does not cut it off', async () => {
+    const asked = ask();
+    const refused = loginFailure({ error: null });
+    const outcome = TestBed.inject(OutcomeService).of(asked, loginSuccess, loginFailure);
+    causedBy(asked, [registerSuccess({ user: form }), refused]).forEach((follower) =>
+      store.dispatch(follower),
+    );
+    expect(await outcome).toBe(refused);
   });
 });

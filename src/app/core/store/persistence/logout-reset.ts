@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Actions } from '@ngrx/effects';
 import { Action, MetaReducer } from '@ngrx/store';
-import { defer, distinctUntilChanged, map, Observable, skip, startWith } from 'rxjs';
+import { defer, filter, Observable, tap } from 'rxjs';
 import { AuthApiActions } from '../auth/auth.actions';
 import { AuthState, signedOut } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
@@ -38,12 +38,18 @@ export function endedSessions(): number {
 }
 
 /**
- * Tells of each end of a session, whatever caused it, once the store has forgotten the member: whoever holds
- * anything of a session outside the store drops it then.
+ * Gives the action behind each end of a session, whatever it is, once the store has forgotten the member: whoever
+ * holds anything of a session outside the store drops it then.
  */
-export function sessionEnds(): Observable<unknown> {
+export function sessionEnds(): Observable<Action> {
   const actions$ = inject(Actions);
-  return defer(() => actions$.pipe(map(endedSessions), startWith(ended), distinctUntilChanged(), skip(1)));
+  return defer(() => {
+    let known = ended;
+    return actions$.pipe(
+      filter(() => known !== ended),
+      tap(() => (known = ended)),
+    );
+  });
 }
 
 /**
@@ -54,12 +60,13 @@ export function endingSession(): User | null | undefined {
   return ending;
 }
 
-/** A logout, or a login as somebody else: nothing of the member before is the next one's. */
+/** A logout, or a login or registration as somebody else: nothing of the member before is the next one's. */
 export function endsSession(state: RootState | undefined, action: Action): boolean {
   const { type, user } = action as Action & { user?: User };
   if (type === AuthApiActions.logout.type) return true;
   const heldId = state?.auth?.auth?.user?.member?.id;
-  return type === AuthApiActions.loginSuccess.type && !!heldId && heldId !== user?.member.id;
+  const begins = type === AuthApiActions.loginSuccess.type || type === AuthApiActions.registerSuccess.type;
+  return begins && !!heldId && heldId !== user?.member?.id;
 }
 
 export const logoutMetaReducer: MetaReducer = (reducer) => (state: RootState | undefined, action) => {
