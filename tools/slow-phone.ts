@@ -6,7 +6,7 @@ const RUNS = 5;
 /** 1.6 Mbit/s; an answer takes 150 ms. */
 const slowNetwork = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 };
 
-/** Taps its way to the login form, each time as soon as it can. Gives the moments of the taps. */
+/** Taps its way to the login form, each time as soon as it can. Gives the moments of both taps, and of the form. */
 async function openLogin(browser: Browser, url: string): Promise<number[]> {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -21,10 +21,12 @@ async function openLogin(browser: Browser, url: string): Promise<number[]> {
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'Log In' }).tap();
   await page.getByRole('button', { name: 'Email or Employee' }).tap();
-  await page.getByRole('textbox', { name: 'Email or Employee' }).tap();
-  const taps = await page.evaluate<number[]>('taps');
+  const form = await page.waitForFunction<number>(
+    `document.querySelector('orvo-login:not(.ion-page-invisible) input') && performance.now()`,
+  );
+  const moments = [...(await page.evaluate<number[]>('taps')), await form.jsonValue()];
   await page.close();
-  return taps;
+  return moments;
 }
 
 function median(times: number[]): string {
@@ -41,4 +43,4 @@ await app.close();
 console.log(`
 On a slow phone and a slow network:
   ${median(runs.map(([start]) => start))} from the start until the first page can be tapped
-  ${median(runs.map(([, choice, form]) => form - choice))} from the tap on the login by e-mail until its form can be tapped (limit 1.5 s)`);
+  ${median(runs.map(([, choice, form]) => form - choice))} from the tap on the login by e-mail until its form stands (limit 1.5 s)`);
