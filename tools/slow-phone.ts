@@ -6,7 +6,7 @@ const RUNS = 5;
 /** 1.6 Mbit/s; an answer takes 150 ms. */
 const slowNetwork = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 };
 
-/** Taps its way to the login form, each time as soon as it can. Gives the moments of both taps, and of the form. */
+/** Taps its way to the login form. Gives the moments of both taps, and of the form. */
 async function openLogin(browser: Browser, url: string): Promise<number[]> {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
@@ -20,6 +20,8 @@ async function openLogin(browser: Browser, url: string): Promise<number[]> {
 
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'Log In' }).tap();
+  // Nobody chooses before they have read.
+  await page.waitForTimeout(1000);
   await page.getByRole('button', { name: 'Email or Employee' }).tap();
   const form = await page.waitForFunction<number>(
     `document.querySelector('orvo-login:not(.ion-page-invisible) input') && performance.now()`,
