@@ -16,14 +16,14 @@ test('an employee of a partner airline proves who they are and is let in', async
   await textbox(page, 'First Name').fill('Piet');
   await textbox(page, 'Last Name').fill('Valent');
   const hireDate = page.getByRole('combobox', { name: 'Hire Date' });
-  // "Done" takes what a wheel that still turns is passing.
-  await expect(async () => {
-    await hireDate.click();
-    for (const part of ['2019', 'April', '1'])
-      await page.getByRole('button', { name: part, exact: true }).click();
-    await page.getByRole('button', { name: 'Done' }).click();
-    await expect(hireDate).toHaveValue('Apr 01, 2019', { timeout: 2_000 });
-  }).toPass();
+  // On a slow phone the wheels of the date halt on their way.
+  const inspector = await page.context().newCDPSession(page);
+  await hireDate.click();
+  await inspector.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  for (const part of ['2019', 'April', '1', 'Done'])
+    await page.getByRole('button', { name: part, exact: true }).click();
+  await inspector.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await expect(hireDate).toHaveValue('Apr 01, 2019');
   const refused = page.waitForResponse(/validate_user_information/);
   await page.getByRole('button', { name: 'Submit' }).click();
   expect((await refused).ok()).toBe(false);

@@ -49,13 +49,16 @@ export class DateFieldComponent extends FormField<string> {
     addIcons({ calendarOutline });
   }
 
-  /** The kit hides which wheel has the keyboard, where no style of the page gets. */
-  protected ringWheels(): void {
+  /** No style or binding of the page gets to the wheels. */
+  protected mendWheels(): void {
     const wheels = this.picker()?.nativeElement.shadowRoot?.querySelectorAll('ion-picker-column') ?? [];
-    for (const { shadowRoot } of wheels) {
+    for (const wheel of wheels) {
+      // The kit hides which of them has the keyboard.
       const ring = document.createElement('style');
       ring.textContent = '.picker-opts:focus-visible { outline: var(--orvo-focus); outline-offset: -3px }';
-      shadowRoot?.append(ring);
+      wheel.shadowRoot?.append(ring);
+      // One that turns slowly to what was tapped takes what it is passing when the phone halts.
+      wheel.addEventListener('ionChange', () => void wheel.scrollActiveItemIntoView());
     }
   }
 }
