@@ -50,9 +50,12 @@ describe('routes', { timeout: 120_000 }, () => {
     expect([router.url, route.data['title']]).toEqual([url, title]);
   });
 
-  it.each(['/tabs/home', '/nowhere/at/all'])('without a session %s ends on the intro', async (path) => {
-    expect((await open(path, false)).url).toBe('/');
-  });
+  it.each(['/tabs/home', '/tabs/watchlist', '/nowhere/at/all'])(
+    'without a session %s ends on the intro',
+    async (path) => {
+      expect((await open(path, false)).url).toBe('/');
+    },
+  );
 
   it('has a page for everything that a link from outside can open', async () => {
     const router = await open('/', true);

@@ -22,12 +22,12 @@ export const routes: Routes = [
   },
   {
     path: 'tabs',
+    canMatch: [homeGuard],
     loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
     children: [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
       {
         path: 'home',
-        canMatch: [homeGuard],
         canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard],
         loadComponent: plain,
         title: _('search'),
