@@ -8,6 +8,7 @@ async function beginToEnroll(page: Page, sandbox: Sandbox): Promise<void> {
   await openLogin(page);
   await logIn(page, sandbox.members.notEnrolled);
   await page.getByRole('button', { name: 'Enroll in 2-Step Security' }).click();
+  await expect(page.locator('ion-modal')).toBeFocused();
   await page.getByRole('button', { name: 'Email' }).click();
 }
 

@@ -135,6 +135,8 @@ export class MfaModalComponent implements OnInit {
 
   protected selectEnrollTab(): void {
     this.chosenView.set('selectVerifyCodeTemplate');
+    // The button that was tapped goes, and would take the focus with it.
+    this.dialogue.focus();
   }
 
   protected enroll(typedPhone?: TypedPhone): void {
