@@ -284,16 +284,15 @@ it('writes what changed when no more actions come, and tries again after a failu
     throw new Error('full');
   });
 
-  store.dispatch(search({ place: 'Rome' }));
-  vi.advanceTimersByTime(9000);
-  store.dispatch(search({ place: 'Lima' }));
-  vi.advanceTimersByTime(9000);
-  expect(setItem).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(1000);
+  for (const place of ['Rome', 'Oslo', 'Bari', 'Lima']) {
+    store.dispatch(search({ place }));
+    vi.advanceTimersByTime(2500);
+    if (place !== 'Lima') expect(setItem).not.toHaveBeenCalled();
+  }
   expect(setItem.mock.calls.map(([key]) => key)).toEqual(['hotel']);
   expect(warn).toHaveBeenCalledWith('Unable to save state to localStorage:', expect.any(Error));
 
   store.dispatch({ type: 'any' });
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(3000);
   expect(localStorage.getItem('hotel')).toBe('{"search":{"place":"Lima","pending":true}}');
 });

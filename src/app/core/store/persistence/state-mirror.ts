@@ -10,7 +10,9 @@ import { endsSession, RootState, withoutMember } from './logout-reset';
 const sessionEntry = 'session';
 const tokensEntry = 'session';
 /** Storing a megabyte stops a slow phone for a second: that waits until the app has come to rest, or is left. */
-const rest = 10_000;
+const rest = 3000;
+/** But an app that dies in the hand of its member loses no more than this. */
+const longestWait = 10_000;
 /** A database may never answer, and nobody looks at a logo for longer. */
 const patience = 2000;
 
@@ -29,6 +31,8 @@ export class StateMirror {
   private state: RootState = {};
   private readonly written = new Map<string, unknown>();
   private writing?: ReturnType<typeof setTimeout>;
+  /** When the first change came that is not written yet. */
+  private changed?: number;
   private securing = Promise.resolve();
   /** What `sessionEntry` held when this window's session began, or its time without one. */
   private session: string | null = null;
@@ -67,7 +71,7 @@ export class StateMirror {
     }
   }
 
-  /** Restores each feature when it first appears, and writes what changed when no more actions come. */
+  /** Restores each feature when it first appears, and writes what changed soon after it. */
   readonly metaReducer: MetaReducer = (reducer) => (state, action) => {
     const isOver = endsSession(state, action);
     const next = reducer(state, action);
@@ -75,8 +79,9 @@ export class StateMirror {
     if (isOver || tokenOf(next) !== tokenOf(state)) {
       this.changeSession(isOver);
     } else if (action.type !== INIT && this.features.some((name) => this.isNew(name))) {
+      this.changed ??= Date.now();
       clearTimeout(this.writing);
-      this.writing = setTimeout(() => this.write(), rest);
+      this.writing = setTimeout(() => this.write(), Math.min(rest, this.changed + longestWait - Date.now()));
     }
     return this.state;
   };
@@ -98,6 +103,7 @@ export class StateMirror {
 
   private write(): void {
     clearTimeout(this.writing);
+    this.changed = undefined;
     if (!this.isOurs()) return;
     for (const feature of this.features.filter((name) => this.isNew(name))) {
       let state = this.state[feature];
