@@ -1,13 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
+import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Recaptcha } from '@app/core/vendors/recaptcha';
@@ -78,6 +79,12 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
     await emit(password, 'ionInput', 'Window-7A');
     await submit();
   };
+  const logInWith = async (answer: Action) => {
+    await logInAsFriend();
+    dispatchAnswer(logins.at(-1)!, answer);
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+  };
   return {
     store,
     alerts,
@@ -86,12 +93,8 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
     submit,
     logInAsFriend,
     sent: () => logins.map(({ credentials }) => credentials),
-    refuse: async (error: object | null) => {
-      await logInAsFriend();
-      dispatchAnswer(logins.at(-1)!, AuthApiActions.loginFailure({ error }));
-      await new Promise((resolve) => setTimeout(resolve));
-      await fixture.whenStable();
-    },
+    accept: () => logInWith(AuthApiActions.loginSuccess({ user: { member: {} } as User })),
+    refuse: (error: object | null) => logInWith(AuthApiActions.loginFailure({ error })),
   };
 }
 
@@ -167,6 +170,12 @@ describe('LoginPageComponent', () => {
     expect(page.querySelector<HTMLIonInputElement>(username)?.value).toBe('rui@friends.example');
     expect(page.querySelector<HTMLIonInputElement>(password)?.value).toBe('');
     expect(store.selectSignal(selectLoginError)()).toBeNull();
+  });
+
+  it('leaves no password behind, wherever the login leads', async () => {
+    const { page, accept } = await open();
+    await accept();
+    expect(page.querySelector<HTMLIonInputElement>(password)?.value).toBe('');
   });
 
   it('offers to reactivate a paused account', async () => {

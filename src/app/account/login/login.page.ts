@@ -214,15 +214,15 @@ export class LoginPageComponent {
     this.store.dispatch(LoginPageActions.showRegistrationConfirm());
   }
 
-  /** A login that succeeds leads away from here by itself. */
+  /** A login that succeeds leads away from here by itself. Whoever comes back finds no password. */
   private async enter(login: Action, form?: FormGroup): Promise<void> {
     const { loginSuccess, loginFailure } = AuthApiActions;
     const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure), form);
+    if (end) this.loginForm.controls.password.reset();
     if (end?.type === loginFailure.type) await this.showFailure(end.error);
   }
 
   private async showFailure(error: FailedResponse['error']): Promise<void> {
-    this.loginForm.controls.password.reset();
     this.loginForm.controls.recaptcha.reset();
     if (error?.error_code === 'MembershipRenewalRequired') return this.offerReactivation();
 
