@@ -8,7 +8,7 @@ import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
 
-const plain = () => import('../core/pages/plain.page').then((m) => m.PlainPage);
+const plain = () => import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
 

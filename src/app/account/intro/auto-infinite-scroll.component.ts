@@ -24,9 +24,9 @@ const pictures = scenes.flatMap((scene) =>
 );
 
 /**
- * Three columns of cabin windows that rise without end. A column has four of them: as many as show, and the
- * next one below the edge, whose picture comes when the others are there. One that has left at the top comes again from below with a
- * new picture, so nothing piles up however long the page is open.
+ * Three columns of cabin windows that rise without end. A column has four of them: as many as show, and the next one
+ * below the edge, whose picture comes when the others are there. One that has left at the top comes again from below
+ * with a new picture, so nothing piles up however long the page is open.
  */
 @Component({
   selector: 'orvo-auto-infinite-scroll',

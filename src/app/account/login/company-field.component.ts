@@ -55,10 +55,7 @@ export class CompanyFieldComponent extends FormField<string> {
   constructor() {
     super();
     addIcons({ briefcaseOutline, refreshOutline });
-    // So that the first tap opens it at once.
-    inject(BackgroundService)
-      .run('pages', loadPicker)
-      .catch(() => undefined);
+    inject(BackgroundService).fetchAhead(loadPicker);
   }
 
   protected async choose(): Promise<void> {

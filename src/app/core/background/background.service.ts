@@ -33,6 +33,11 @@ export class BackgroundService {
     });
   }
 
+  /** Fetches what a later tap wants at once. If it cannot be had now, that tap asks for it again. */
+  fetchAhead(load: () => Promise<unknown>): void {
+    this.run('pages', load).catch(() => undefined);
+  }
+
   private async workThrough(): Promise<void> {
     this.isWorking = true;
     while (this.waiting.length) {

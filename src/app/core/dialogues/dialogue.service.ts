@@ -44,9 +44,7 @@ export class DialogueService {
 
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
-    inject(BackgroundService)
-      .run('pages', loadModals)
-      .catch(() => undefined);
+    inject(BackgroundService).fetchAhead(loadModals);
   }
 
   /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */

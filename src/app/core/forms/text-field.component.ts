@@ -6,7 +6,10 @@ import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
 
-/** A field for text. Between the tags an icon may stand: `<ion-icon slot="end" name="mail-outline" aria-hidden="true" />`. */
+/**
+ * A field for text. Between the tags an icon may stand:
+ * `<ion-icon slot="end" name="mail-outline" aria-hidden="true" />`.
+ */
 @Component({
   selector: 'orvo-text-field',
   imports: [FieldErrorComponent, InvalidInputDirective, IonInput, TranslatePipe],

@@ -32,9 +32,7 @@ export class AlertHelper {
 
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
-    inject(BackgroundService)
-      .run('pages', loadAlerts)
-      .catch(() => undefined);
+    inject(BackgroundService).fetchAhead(loadAlerts);
   }
 
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
