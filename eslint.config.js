@@ -17,7 +17,8 @@ const walls = [
     message: 'Phone plugins are reached through src/app/core/phone.',
   },
   {
-    group: ['firebase', 'firebase/*', 'launchdarkly-js-client-sdk', '@sentry/*'],
+    group: ['firebase', 'firebase/*', 'launchdarkly-js-client-sdk', '@sentry/*', '@googlemaps/*', '@apple/*'],
+    allowTypeImports: true,
     message: 'Outside services are reached through src/app/core/vendors.',
   },
 ];

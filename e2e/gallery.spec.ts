@@ -39,8 +39,10 @@ for (const [width, wishes] of [
       expect(await tooWide(page)).toEqual([]);
       expect(await barriers(page)).toEqual([]);
 
-      // Toasts and the loading overlay leave by themselves.
-      const button = overlay.getByRole('button').last();
+      // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay leave by
+      // themselves.
+      const buttons = overlay.getByRole('button');
+      const button = (await overlay.getByRole('dialog').count()) ? buttons.first() : buttons.last();
       if (await button.isVisible()) await button.click();
       await expect(overlay).toHaveCount(0);
     }

@@ -8,14 +8,7 @@ import { ensurePackages, environment as env, root } from './setup.mjs';
 ensurePackages();
 
 /** These are the same in every build and may be left out. */
-const fixed = [
-  'application',
-  'platform',
-  'production',
-  'appSessionsForReview',
-  'tripsPageSize',
-  'geocodingVendor',
-];
+const fixed = ['application', 'platform', 'production', 'appSessionsForReview', 'tripsPageSize'];
 
 function complain(lines) {
   console.error(lines.join('\n'));

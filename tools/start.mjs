@@ -1,4 +1,4 @@
-// npm start: the sandbox and the app, and one address to open.
+// npm start: the sandbox and the app, and one address to open. `npm start gallery` shows the shared widgets instead.
 import { spawn, spawnSync } from 'node:child_process';
 import { createServer } from 'node:net';
 import { ensurePackages, environment, root } from './setup.mjs';
@@ -18,6 +18,7 @@ while (!((await isFree(port)) && (await isFree(port + 100)))) port++;
 // The app's build looks for them once.
 spawnSync('node', ['tools/texts.mjs'], { cwd: root, env: environment, stdio: 'inherit' });
 
+const build = process.argv[2] === 'gallery' ? ['--build-target', 'app:gallery'] : [];
 const children = [
   spawn('node', ['--watch', '--watch-preserve-output', 'sandbox/main.ts', '--port', port + 100], {
     cwd: root,
@@ -25,7 +26,7 @@ const children = [
     stdio: 'inherit',
   }),
   spawn('node', ['tools/texts.mjs', '--watch'], { cwd: root, env: environment, stdio: 'inherit' }),
-  spawn('ng', ['serve', '--port', port], {
+  spawn('ng', ['serve', '--port', port, ...build], {
     cwd: root,
     env: environment,
     stdio: ['ignore', 'pipe', 'inherit'],

@@ -1,6 +1,5 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject } from '@angular/core';
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
-import { Router } from '@angular/router';
 import {
   ActionSheetController,
   IonApp,
@@ -21,7 +20,6 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cardOutline } from 'ionicons/icons';
-import { AuthGuard } from '@app/account/guards/auth.guard';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -43,6 +41,10 @@ import { SwiperDirective } from '@app/core/widgets/swiper.directive';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
 import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
+import { DatesGalleryComponent } from './dates.component';
+import { MapsGalleryComponent } from './maps.component';
+import { OpenersComponent } from './openers.component';
+import { PlacesGalleryComponent } from './places.component';
 
 const longText = `<h2>Rate rules</h2>
   <p>Cancel until <b>two days</b> before you arrive and pay nothing. After that the first night is charged.</p>
@@ -59,6 +61,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     AvatarComponent,
     CapitalLetterPipe,
     CurrencySelectorComponent,
+    DatesGalleryComponent,
     FilterMultiSelectComponent,
     IonApp,
     IonChip,
@@ -73,9 +76,12 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     IonSelectOption,
     IonTextarea,
     IonToggle,
+    MapsGalleryComponent,
     NoContentComponent,
+    OpenersComponent,
     PAGE_PARTS,
     PhoneFieldComponent,
+    PlacesGalleryComponent,
     RatingComponent,
     SimpleTextSkeletonComponent,
     SvgIconComponent,
@@ -91,8 +97,6 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
 })
 export class GalleryComponent {
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
-  private readonly guard = inject(AuthGuard);
   private readonly dialogues = inject(DialogueService);
   private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly alertHelper = inject(AlertHelper);
@@ -123,7 +127,6 @@ export class GalleryComponent {
 
   /** What covers the page, by the name of its button. */
   protected readonly overlays: Record<string, () => unknown> = {
-    'Login required': () => this.guard.canActivate(this.router.routerState.snapshot.root).subscribe(),
     'Empty state with close button': () =>
       this.dialogues.open(NoContentComponent, {
         heading: 'oops_sorry',
@@ -174,7 +177,6 @@ export class GalleryComponent {
       setTimeout(() => this.loadingHelper.dismiss(), 1000);
     },
   };
-  protected readonly overlayNames = Object.keys(this.overlays);
 
   constructor() {
     addIcons({ cardOutline });

@@ -1,15 +1,32 @@
 import { inject, mergeApplicationConfig, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
 import { LanguageService } from '@app/core/i18n/language.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { appConfig } from '@app/shell/app.config';
 import { GalleryComponent } from './gallery.component';
 
-// The app with another root component. To look at it: `ng serve --build-target app:gallery`, then the printed
-// address, with `?dark` and `?lang=ru` where wanted.
+// The app with another root component. To look at it: `npm start gallery`, then the printed address, with `?dark` and
+// `?lang=ru` where wanted.
 const wishes = new URLSearchParams(location.search);
 document.documentElement.classList.toggle('ion-palette-dark', wishes.has('dark'));
 
-const language = provideAppInitializer(() => inject(LanguageService).use(wishes.get('lang') ?? 'en'));
-bootstrapApplication(GalleryComponent, mergeApplicationConfig(appConfig, { providers: [language] })).catch(
-  (error) => console.error(error),
-);
+/** Logs the ordinary member of the sandbox in. Her own language is the first that shows. */
+async function begin(): Promise<void> {
+  const store = inject(Store);
+  const languageService = inject(LanguageService);
+  const ownLanguage = firstValueFrom(inject(Actions).pipe(ofType(AuthApiActions.updateLanguageSuccess)));
+  const credentials = { airline: 'nv', employee_number: '1001', password: 'Window-7A', remember_me: '1' };
+  const user = await firstValueFrom(inject(AuthenticationService).login(credentials));
+  store.dispatch(AuthApiActions.loginSuccess({ user }));
+  await ownLanguage;
+  await languageService.use(wishes.get('lang') ?? 'en');
+}
+
+bootstrapApplication(
+  GalleryComponent,
+  mergeApplicationConfig(appConfig, { providers: [provideAppInitializer(begin)] }),
+).catch((error) => console.error(error));

@@ -8,8 +8,13 @@ export interface EnvironmentSettings {
   readonly iosStore: string;
   readonly androidStore: string;
   readonly avatarsBucket: string;
-  /** "arcgis", or any other value for Google. */
+  /** Who finds places when the API cannot: "arcgis", or any other value for Google. */
   readonly geocodingVendor: string;
+  /** The GeocodeServer, without a trailing slash. */
+  readonly arcgisGeocoder: string;
+  /** Of Google's maps and places. */
+  readonly googlePlacesApiKey: string;
+  readonly staticMaps: { readonly url: string; readonly key: string };
   readonly mapkitJWT: string;
   readonly appSessionsForReview: number;
   readonly platform: string;
