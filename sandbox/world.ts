@@ -4,6 +4,7 @@ import type { Feature } from './feature.ts';
 import { Home } from './home/home.ts';
 import { Profile } from './profile/profile.ts';
 import { Rewards } from './rewards/rewards.ts';
+import { SearchInputs } from './search-inputs/search-inputs.ts';
 import { Trips } from './trips/trips.ts';
 
 /** Everything that the sandbox plays and remembers, the same at every start: one line a feature. */
@@ -13,6 +14,7 @@ export class World {
   readonly home = new Home(this.account);
   readonly profile = new Profile(this.account);
   readonly rewards = new Rewards(this.core, this.account);
+  readonly searchInputs = new SearchInputs();
   readonly trips = new Trips();
 
   get features(): Feature[] {

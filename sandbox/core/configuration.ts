@@ -12,6 +12,8 @@ export class Configuration {
     block_guest_attempts: '3|30',
     skip_account_validation: 'SY',
     riskified_enabled: '0',
+    autocomplete_api_enabled: '1',
+    mobile_mapleaflet_enabled: '1',
   };
 
   /** Values of the remote configuration, each a text; some hold JSON. */

@@ -1,27 +1,22 @@
 import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
-import { fields, text } from '../server/fields.ts';
-import { places } from './places.ts';
+import { digits, fields, text } from '../server/fields.ts';
+import { places, placesOf } from '../core/places.ts';
 
+const trending = placesOf('Malé', 'Barcelona', 'Miami', 'Tokyo');
 const regions = [...new Set(places.map(({ region }) => region))];
 
 export const destinations: Routes = (api) => {
   api.get('/api/v2/trending/destinations', (request) => {
-    const { latitude, longitude, limit } = fields(request.query, {
-      latitude: text,
-      longitude: text,
-      limit: text,
-    });
-    return nearest(places, Number(latitude), Number(longitude))
-      .slice(0, Number(limit))
-      .map(({ name, latitude, longitude, countryCode }) => ({
-        name,
-        latitude,
-        longitude,
-        countryCode,
-        locationType: 'city',
-      }));
+    const { limit } = fields(request.query, { latitude: text, longitude: text, limit: digits });
+    return trending.slice(0, Number(limit)).map(({ name, latitude, longitude, countryCode }) => ({
+      name,
+      latitude,
+      longitude,
+      countryCode,
+      locationType: 'city',
+    }));
   });
 
   api.get('/api/v1/hotels/deal_destinations.json', (request) =>

@@ -1,7 +1,7 @@
 import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
 import { day } from '../core/days.ts';
-import { places } from './places.ts';
+import { placesOf } from '../core/places.ts';
 
 interface HotelSearch {
   id: number;
@@ -18,9 +18,8 @@ interface HotelSearch {
 }
 
 const sampleSearches = (): HotelSearch[] =>
-  places
-    .filter(({ name }) => /^(Lisbon|Cancún|New York)/.test(name))
-    .map(({ name: destination, latitude, longitude, countryCode, picture }, index) => ({
+  placesOf('Lisbon', 'New York', 'Interlaken').map(
+    ({ name: destination, latitude, longitude, countryCode, picture }, index) => ({
       id: index + 1,
       destination,
       latitude,
@@ -32,7 +31,8 @@ const sampleSearches = (): HotelSearch[] =>
       travelers: index ? '2' : '2-1',
       rooms: index ? 1 : 2,
       picture,
-    }));
+    }),
+  );
 
 /** What members searched last. */
 export class HotelSearches {

@@ -3,6 +3,16 @@ import { picture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
 import { fields, filled, oneOf } from '../server/fields.ts';
 
+const miami = { id: 'MIA', name: 'Miami International Airport (MIA)' };
+const lisbon = { id: 'LIS', name: 'Lisbon Airport (LIS)' };
+const barcelona = { id: 'BCN', name: 'Barcelona International Airport (BCN)' };
+/** Where cars were picked up and dropped off. */
+const carSearches = [
+  [miami, miami],
+  [lisbon, barcelona],
+  [barcelona, barcelona],
+];
+
 export const recentSearches: Routes = (api) => {
   api.get('/api/v1/recent_hotel_searches.json', (request) => ({
     data: request.world.home.hotelSearches.of(request.session.member).map((search) => ({
@@ -17,21 +27,22 @@ export const recentSearches: Routes = (api) => {
   });
 
   api.get('/api/v1/recent_car_searches.json', () => ({
-    data: [
-      {
-        id: 1,
+    data: carSearches.map(([pickUp, dropOff], index) => {
+      const [from, to] = [day(20 + 7 * index), day(24 + 7 * index)];
+      return {
+        id: index + 1,
         age: 30,
         country: 'US',
-        pick_up_location: 'Miami International Airport',
-        pick_up_location_id: 'MIA',
-        drop_off_location: 'Miami International Airport',
-        drop_off_location_id: 'MIA',
-        pick_up_IsoDate: `${day(20)}T10:00:00`,
-        drop_off_IsoDate: `${day(24)}T10:00:00`,
-        pick_up_datetime: `${day(20)}T10:00:00`,
-        drop_off_datetime: `${day(24)}T10:00:00`,
-      },
-    ],
+        pick_up_location: pickUp.name,
+        pick_up_location_id: pickUp.id,
+        drop_off_location: dropOff.name,
+        drop_off_location_id: dropOff.id,
+        pick_up_IsoDate: from,
+        drop_off_IsoDate: to,
+        pick_up_datetime: `${from}T10:00:00`,
+        drop_off_datetime: `${to}T10:00:00`,
+      };
+    }),
   }));
 
   api.get('/api/v1/recent_hotel_views.json', (request) => ({

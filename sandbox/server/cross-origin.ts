@@ -10,6 +10,7 @@ const headers = [
   'x-airline',
   'x-user',
   'x-remember-me-token',
+  'memberid',
   'enctype',
   'no-version',
 ];

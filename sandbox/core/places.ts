@@ -1,4 +1,5 @@
-interface Place {
+/** A place that the sample world knows well: hotels, offers and searches lie here. */
+export interface SamplePlace {
   name: string;
   latitude: number;
   longitude: number;
@@ -15,12 +16,14 @@ const place = (
   countryCode: string,
   region: string,
   picture: string,
-): Place => ({ name, latitude, longitude, countryCode, region, picture });
+): SamplePlace => ({ name, latitude, longitude, countryCode, region, picture });
 
-export const places: readonly Place[] = [
+export const places: readonly SamplePlace[] = [
   place('Lisbon, Portugal', 38.7223, -9.1393, 'PT', 'Europe', 'oldtown-day'),
+  place('Barcelona, Spain', 41.3874, 2.1686, 'ES', 'Europe', 'harbour-day'),
   place('Rome, Italy', 41.9028, 12.4964, 'IT', 'Europe', 'terrace-dusk'),
   place('Oslo, Norway', 59.9139, 10.7522, 'NO', 'Europe', 'harbour-dawn'),
+  place('Interlaken, Switzerland', 46.6863, 7.8632, 'CH', 'Europe', 'mountains-day'),
   place('Cancún, Mexico', 21.1619, -86.8515, 'MX', 'Caribbean', 'coast-day'),
   place('Punta Cana, Dominican Republic', 18.5601, -68.3725, 'DO', 'Caribbean', 'island-dawn'),
   place('Miami, FL, United States', 25.7617, -80.1918, 'US', 'North America', 'pool-dusk'),
@@ -28,4 +31,9 @@ export const places: readonly Place[] = [
   place('Denver, CO, United States', 39.7392, -104.9903, 'US', 'North America', 'mountains-dawn'),
   place('Dubai, United Arab Emirates', 25.2048, 55.2708, 'AE', 'Middle East', 'dunes-dusk'),
   place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'Asia', 'skyline-dusk'),
+  place('Malé, Maldives', 4.1755, 73.5093, 'MV', 'Asia', 'island-day'),
 ];
+
+/** The places of these cities, in this order. */
+export const placesOf = (...cities: string[]) =>
+  cities.flatMap((city) => places.filter(({ name }) => name.startsWith(`${city},`)));
