@@ -3,7 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
 import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effects';
-import { AirportsEffects } from '@app/core/store/shared/airports/airports.effects';
+import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
 import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
 import {

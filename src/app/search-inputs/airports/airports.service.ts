@@ -1,22 +1,19 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
-import { inBackground } from '@app/core/http/background.interceptor';
 import { needs } from '@app/core/http/needs';
-import { Coordinates } from './coordinates.model';
+import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 
 /** Airports come as texts, which `AirportsHelper` reads. */
 @Injectable({ providedIn: 'root' })
 export class AirportsService {
   private readonly http = inject(HttpClient);
 
-  getAirports(airlineCode?: string): Observable<string[]> {
+  /** Those of one airline, or all. */
+  getAirports(airlineCode?: string, options: { context?: HttpContext } = {}): Observable<string[]> {
     return this.http
-      .get<string[]>(apiUrl`/airports`, {
-        params: airlineCode ? { airlineCode } : {},
-        ...inBackground('airports'),
-      })
+      .get<string[]>(apiUrl`/airports`, { params: airlineCode ? { airlineCode } : {}, ...options })
       .pipe(needs([]));
   }
 

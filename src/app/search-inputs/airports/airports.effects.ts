@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { inBackground } from '@app/core/http/background.interceptor';
 import { requestEffect } from '@app/core/store/request-effect';
-import * as AirportsActions from './airports.actions';
+import * as AirportsActions from '@app/core/store/shared/airports/airports.actions';
+import { AirportLocationsService } from './airport-locations.service';
 import { AirportsHelper } from './airports.helper';
 import { AirportsService } from './airports.service';
 
@@ -8,10 +10,11 @@ import { AirportsService } from './airports.service';
 export class AirportsEffects {
   private readonly airportsService = inject(AirportsService);
   private readonly airportsHelper = inject(AirportsHelper);
+  private readonly airportLocationsService = inject(AirportLocationsService);
 
   readonly loadAirports$ = requestEffect({
     on: AirportsActions.loadAirports,
-    call: () => this.airportsService.getAirports(),
+    call: () => this.airportsService.getAirports(undefined, inBackground('airports')),
     success: (texts) =>
       AirportsActions.loadAirportsSuccess({ airports: this.airportsHelper.parseAirports(texts) }),
     failure: AirportsActions.loadAirportsFailure,
@@ -25,5 +28,12 @@ export class AirportsEffects {
       AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: this.airportsHelper.parseAirports(texts) }),
     failure: AirportsActions.getNearbyAirportsFailure,
     cutOff: () => AirportsActions.getNearbyAirportsFailure({ error: null }),
+  });
+
+  readonly getAirportByCode$ = requestEffect({
+    on: AirportsActions.getAirportByCode,
+    call: ({ airportCode }) => this.airportLocationsService.getAirports(airportCode),
+    success: ([airport]) => AirportsActions.getAirportByCodeSuccess({ ...airport }),
+    failure: AirportsActions.getAirportByCodeFailure,
   });
 }
