@@ -57,7 +57,7 @@ test('another origin may send the headers of the app, but not its marks for itse
   assert.equal(status, 204);
   assert.equal(headers.get('access-control-allow-origin'), '*');
   assert.match(headers.get('access-control-allow-methods') ?? '', /PUT.*PATCH.*DELETE/);
-  assert.ok(allowed.includes('x-remember-me-token'));
+  assert.ok(['x-remember-me-token', 'memberid'].every((name) => allowed.includes(name)));
   assert.ok(!allowed.some((name) => ['no-auth', 'cacheable', 'expirationtimecache'].includes(name)));
   for (const refused of ['GET /nothing', 'GET /api/v1/profile.json']) {
     assert.equal((await ask(refused)).headers.get('access-control-allow-origin'), '*', refused);

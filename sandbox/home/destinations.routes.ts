@@ -1,8 +1,8 @@
 import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
+import { places, placesOf } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { digits, fields, text } from '../server/fields.ts';
-import { places, placesOf } from '../core/places.ts';
 
 const trending = placesOf('Malé', 'Barcelona', 'Miami', 'Tokyo');
 const regions = [...new Set(places.map(({ region }) => region))];

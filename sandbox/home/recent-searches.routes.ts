@@ -6,11 +6,12 @@ import { fields, filled, oneOf } from '../server/fields.ts';
 const miami = { id: 'MIA', name: 'Miami International Airport (MIA)' };
 const lisbon = { id: 'LIS', name: 'Lisbon Airport (LIS)' };
 const barcelona = { id: 'BCN', name: 'Barcelona International Airport (BCN)' };
+const denver = { id: 'DEN', name: 'Denver International Airport (DEN)' };
 /** Where cars were picked up and dropped off. */
 const carSearches = [
   [miami, miami],
   [lisbon, barcelona],
-  [barcelona, barcelona],
+  [denver, denver],
 ];
 
 export const recentSearches: Routes = (api) => {

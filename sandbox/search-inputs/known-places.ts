@@ -1,6 +1,6 @@
 import { getCountryCode } from 'countries-list';
 import { airports, largeAirports, type Airport } from '../core/airports.ts';
-import { towns, type Landmark, type Town } from './towns.ts';
+import { towns, unknownTown, type Landmark, type Town } from './towns.ts';
 
 export interface Place {
   kind: 'city' | 'airport' | 'address' | Landmark;
@@ -63,44 +63,42 @@ const stepsFrom = ({ latitude, longitude }: Town, steps: number) => ({
   longitude: Number((longitude - 0.001 * steps).toFixed(4)),
 });
 
-const street = (town: Town, index: number, houseNumber = '') =>
-  town.streets[index].replace('#', houseNumber).trim();
+const numbered = (street: string, houseNumber = '') => street.replace('#', houseNumber).trim();
 
 function landmarksOf(town: Town): Listed[] {
   const landmarks = Object.entries(town.landmarks) as [Landmark, string][];
-  return landmarks.map(([kind, name], index) =>
-    placeIn(town, kind, name, {
-      ...(kind === 'poi' && { description: `${name}, ${street(town, 0)}, ${cityOf(town)}` }),
+  return landmarks.map(([kind, name], index) => {
+    const street = numbered(town.streets[0]);
+    return placeIn(town, kind, name, {
+      ...(kind === 'poi' && { description: `${name}, ${street}, ${cityOf(town)}` }),
       ...stepsFrom(town, index + 1),
-      street: street(town, 0),
-    }),
-  );
+      street,
+    });
+  });
 }
 
 const addresses = (houseNumber?: string): Listed[] =>
   towns.flatMap((town) =>
-    town.streets.map((_, index) => {
-      const name = street(town, index, houseNumber);
-      return placeIn(town, 'address', name, { ...stepsFrom(town, -index - 1), street: name });
+    town.streets.map((name, index) => {
+      const street = numbered(name, houseNumber);
+      return placeIn(town, 'address', street, { ...stepsFrom(town, -index - 1), street });
     }),
   );
 
-/** Countries that the list of airports calls by another name. */
+/** By the names that the list of airports uses. */
 const countryCodes: Record<string, string> = {
   'Congo (Brazzaville)': 'CG',
   'Congo (Kinshasa)': 'CD',
   'Virgin Islands': 'VI',
 };
+const countryCode = (name: string) => (countryCodes[name] ??= getCountryCode(name) || '');
 
 const townAt = ({ city, country, latitude, longitude }: Airport): Town => ({
+  ...unknownTown,
   name: `${city}, ${country}`,
   latitude,
   longitude,
-  countryCode: getCountryCode(country) || (countryCodes[country] ?? ''),
-  state: '',
-  zip: '',
-  streets: [],
-  landmarks: {},
+  countryCode: countryCode(country),
 });
 
 /** The sample towns first, then the cities with the large airports. */
@@ -129,6 +127,7 @@ const knownPlaces = () => (listed ??= listPlaces());
 /** Those in which each typed word begins a word. An airport's code counts most, then the beginning of a name. */
 function matches(text: string, places: readonly Listed[]): Place[] {
   const typed = plain(text);
+  if (!typed) return [];
   const words = typed.split(' ').map((word) => ` ${word}`);
   const rank = ({ code, words, cityWords }: Listed) => {
     if (code?.toLowerCase() === typed) return 0;

@@ -1,8 +1,8 @@
 import type { Routes } from '../feature.ts';
 import { marked } from '../server/authorization.ts';
 import { fields, filled, oneOf, text } from '../server/fields.ts';
-import { findAddresses, findPlaces, type Place } from './known-places.ts';
 import { code3 } from './country-codes.ts';
+import { findAddresses, findPlaces, type Place } from './known-places.ts';
 import { idOf, placeWithId } from './place-ids.ts';
 
 const isFromArcgis = ({ kind, address }: Place) =>

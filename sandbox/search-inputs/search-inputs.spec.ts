@@ -50,8 +50,7 @@ test('places are found by city, name, code and address, without case and accents
   for (const [text, description] of Object.entries(first)) {
     assert.equal((await type(text))[0]?.description, description, text);
   }
-  assert.deepEqual(await type('isbon'), []);
-  assert.deepEqual(await type('12 nowhere street'), []);
+  for (const text of ['isbon', '12 nowhere street', '???']) assert.deepEqual(await type(text), [], text);
   const streets = await type('harbor street boston', 'address');
   assert.deepEqual(
     streets.map(({ description }) => description),

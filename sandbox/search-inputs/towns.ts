@@ -18,6 +18,9 @@ export interface Town extends Inside {
   countryCode: string;
 }
 
+/** A town of which only the name and the position are known. */
+export const unknownTown: Inside = { state: '', zip: '', streets: [], landmarks: {} };
+
 const inside: Record<string, Inside> = {
   'Lisbon, Portugal': {
     state: '11',
@@ -135,4 +138,4 @@ export const towns: readonly Town[] = [
   ...places,
   { name: 'Boston, MA, United States', latitude: 42.3601, longitude: -71.0589, countryCode: 'US' },
   { name: 'Lisbon, OH, United States', latitude: 40.772, longitude: -80.7681, countryCode: 'US' },
-].map((place) => ({ ...place, ...inside[place.name] }));
+].map((place) => ({ ...unknownTown, ...place, ...inside[place.name] }));
