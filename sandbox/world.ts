@@ -2,6 +2,7 @@ import { Account } from './account/account.ts';
 import { Core } from './core/core.ts';
 import type { Feature } from './feature.ts';
 import { Home } from './home/home.ts';
+import { Maps } from './maps/maps.ts';
 import { Profile } from './profile/profile.ts';
 import { Rewards } from './rewards/rewards.ts';
 import { SearchInputs } from './search-inputs/search-inputs.ts';
@@ -16,6 +17,7 @@ export class World {
   readonly rewards = new Rewards(this.core, this.account);
   readonly searchInputs = new SearchInputs();
   readonly trips = new Trips();
+  readonly maps = new Maps();
 
   get features(): Feature[] {
     return Object.values(this);

@@ -12,6 +12,8 @@ export const environment = {
   ...process.env,
   PATH: installedPrograms + delimiter + process.env.PATH,
   NG_CLI_ANALYTICS: 'false',
+  // The sandbox lets Node take the types out of a script.
+  NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} --disable-warning=ExperimentalWarning`,
 };
 
 /** Runs a command and ends with a readable reason when it fails. */
