@@ -2,7 +2,7 @@ import type { Routes } from '../feature.ts';
 import { plain } from '../server/authorization.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { code3 } from './country-codes.ts';
-import { findPlaces, type Place } from './known-places.ts';
+import { findPlaces, placeCalled, type Place } from './known-places.ts';
 import { idOf, placeWithId } from './place-ids.ts';
 
 const path = '/outside/arcgis/rest/services/World/GeocodeServer';
@@ -36,7 +36,9 @@ export const geocoder: Routes = (api) => {
       magicKey: optional(text),
       outFields: optional(text),
     });
-    const place = magicKey ? placeWithId('arcgis', magicKey) : findPlaces(singleLine)[0];
+    const place = magicKey
+      ? placeWithId('arcgis', magicKey)
+      : (placeCalled(singleLine) ?? findPlaces(singleLine)[0]);
     if (!place) return { candidates: [] };
     const wanted = Object.entries(attributes(place)).filter(([name]) => outFields?.split(',').includes(name));
     return {

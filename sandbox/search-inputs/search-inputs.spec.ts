@@ -80,6 +80,10 @@ test('every road to a place ends at the same one', async () => {
       assert.match(attributes.Country, /^(PRT|USA)$/);
     }
   }
+  const [{ description: singleLine }] = await type('harbor street', 'address');
+  const found = await ask(`GET ${geocoder}/findAddressCandidates${query({ f: 'json', singleLine })}`);
+  assert.equal(found.body.candidates[0].address, singleLine);
+
   const [{ magicKey = '' }] = await type('lisbon castle');
   assert.deepEqual((await get('/api/v1/place/details', { placeId: magicKey, token: '' })).body, []);
 });
