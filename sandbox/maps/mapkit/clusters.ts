@@ -35,16 +35,17 @@ function merge(a: Group, b: Group): Group {
   };
 }
 
-/** Annotations of one kind, gathered until no group touches another. */
+/** Which annotations become one: those with the same identifier, until no group touches another. */
 export function clustered(annotations: Annotation[]): Annotation[][] {
   const groups: Group[] = [];
-  for (const annotation of annotations) {
+  for (const annotation of annotations.filter(({ clusteringIdentifier }) => clusteringIdentifier)) {
     let group: Group = { members: [annotation], frame: frameOf(annotation) };
-    const touches = ({ frame }: Group) => collide(frame, group.frame);
+    const touches = ({ members, frame }: Group) =>
+      members[0].clusteringIdentifier === annotation.clusteringIdentifier && collide(frame, group.frame);
     for (let near = groups.findIndex(touches); near >= 0; near = groups.findIndex(touches)) {
       group = merge(group, groups.splice(near, 1)[0]);
     }
     groups.push(group);
   }
-  return groups.map(({ members }) => members);
+  return groups.map(({ members }) => members).filter(({ length }) => length > 1);
 }

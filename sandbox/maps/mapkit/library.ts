@@ -1,7 +1,3 @@
-import { Annotation } from './annotation.ts';
-import { CameraZoomRange, Coordinate, CoordinateRegion, CoordinateSpan, MapRect } from './geometry.ts';
-import { MapView } from './map.ts';
-
 const style = document.createElement('link');
 style.rel = 'stylesheet';
 style.href = new URL('leaflet.css', import.meta.url).href;
@@ -9,4 +5,6 @@ const styled = new Promise((done) => (style.onload = done));
 document.head.append(style);
 await styled;
 
-export { Annotation, CameraZoomRange, Coordinate, CoordinateRegion, CoordinateSpan, MapRect, MapView as Map };
+export { Annotation } from './annotation.ts';
+export { Coordinate } from './geometry.ts';
+export { MapView as Map } from './map.ts';

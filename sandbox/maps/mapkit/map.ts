@@ -1,49 +1,39 @@
-import type {
-  CameraZoomRangeData,
-  CoordinateData,
-  CoordinateRegionData,
-  MapConstructorOptions,
-} from 'apple-mapkit';
+import type { CoordinateData, CoordinateRegionData, MapConstructorOptions } from 'apple-mapkit';
 import { Control, Map as Leaflet, TileLayer, type Handler, type Point } from 'leaflet';
-import { Annotation } from './annotation.ts';
-import { authorized } from './authorization.ts';
+import { Annotation, REQUIRED } from './annotation.ts';
 import { clustered, collide, frameOf, type Frame } from './clusters.ts';
-import { CameraZoomRange, Coordinate, MapRect, type CoordinateRegion } from './geometry.ts';
+import { Coordinate, MapRect } from './geometry.ts';
+import type { MapKit } from './start.ts';
 
-type Options = Pick<
+interface Options extends Pick<
   MapConstructorOptions,
   | 'center'
-  | 'region'
   | 'cameraDistance'
   | 'cameraZoomRange'
   | 'colorScheme'
   | 'isScrollEnabled'
   | 'isZoomEnabled'
   | 'showsZoomControl'
-> & { annotationForCluster?: (cluster: Annotation) => Annotation | undefined };
+> {
+  annotationForCluster?: (cluster: Annotation) => Annotation | undefined;
+}
 
-const EQUATOR = 40_075_017;
+const ground = new URL('../maps', import.meta.url).href;
 const TILE = 256;
-/** A camera sees as many metres as it is high on so many pixels. */
+const EQUATOR = 40_075_017;
+/** From a height of so many metres a camera sees as many, and they are so many pixels. */
 const VIEW = 670;
 
-const ground = (latitude: number) => Math.cos((latitude * Math.PI) / 180) * EQUATOR;
-const zoomOf = (distance: number, latitude: number) => Math.log2((ground(latitude) * VIEW) / TILE / distance);
-const distanceOf = (zoom: number, latitude: number) => (ground(latitude) * VIEW) / TILE / 2 ** zoom;
-
-const tiles = new URL('../maps', import.meta.url).href;
+/** Turns the height of a camera into a zoom level, and back. */
+const heightAtLevel0 = (latitude: number) => (Math.cos((latitude * Math.PI) / 180) * EQUATOR * VIEW) / TILE;
+const zoomOf = (height: number, latitude: number) => Math.log2(heightAtLevel0(latitude) / height);
+const heightOf = (zoom: number, latitude: number) => heightAtLevel0(latitude) / 2 ** zoom;
 
 export class MapView extends EventTarget {
-  static readonly ColorSchemes = { Dark: 'dark', Light: 'light', Adaptive: 'adaptive' } as const;
-
   readonly element = document.createElement('div');
-  annotationForCluster: Options['annotationForCluster'] | null;
 
+  readonly #options: Options;
   readonly #leaflet: Leaflet;
-  readonly #ground = new TileLayer('', { maxZoom: 24 }).on('tileloadstart', ({ tile }) => {
-    // One pixel over the edge: between zoom levels the ground would show seams.
-    Object.assign(tile.style, { width: '257px', height: '257px', mixBlendMode: 'normal' });
-  });
   readonly #zoomControl = new Control.Zoom({ position: 'bottomright' });
   readonly #resized = new ResizeObserver(() => {
     this.#leaflet.invalidateSize({ animate: false });
@@ -52,39 +42,27 @@ export class MapView extends EventTarget {
   #annotations: Annotation[] = [];
   #clusters: Annotation[] = [];
   #selected: Annotation | null = null;
-  #cameraZoomRange: CameraZoomRange | undefined;
-  #colorScheme: NonNullable<Options['colorScheme']> = 'light';
-  /** Moves by the app, not by the member, are neither a scroll nor a zoom. */
+  /** Moves by the app, not by the member, end without "zoom-end". */
   #isLed = false;
 
-  constructor(parent?: string | HTMLElement | null, options: Options = {}) {
+  constructor(parent: string | HTMLElement, options: Options = {}) {
     super();
-    const { center = new Coordinate(), cameraDistance = 20_000_000 } = options;
-    this.annotationForCluster = options.annotationForCluster;
-
+    this.#options = options;
     this.element.style = 'width: 100%; height: 100%; isolation: isolate; background: none; font: inherit';
     this.element.role = 'application';
     this.element.ariaLabel = 'Map';
     const place = typeof parent === 'string' ? document.getElementById(parent) : parent;
     place?.append(this.element);
 
-    this.#leaflet = new Leaflet(this.element, {
-      attributionControl: false,
-      zoomControl: false,
-      zoomSnap: 0,
-      center: [center.latitude, center.longitude],
-      zoom: zoomOf(cameraDistance, center.latitude),
-    });
+    this.#leaflet = new Leaflet(this.element, { attributionControl: false, zoomControl: false, zoomSnap: 0 });
     this.#listen();
-    this.cameraZoomRange = options.cameraZoomRange;
-    if (options.region) this.region = options.region;
-    this.colorScheme = options.colorScheme ?? 'light';
+    this.#move(options.center ?? new Coordinate(), options.cameraDistance ?? 20_000_000, false);
     this.isScrollEnabled = options.isScrollEnabled ?? true;
     this.isZoomEnabled = options.isZoomEnabled ?? true;
     this.showsZoomControl = options.showsZoomControl ?? matchMedia('(pointer: fine)').matches;
-
     this.#resized.observe(this.element);
-    authorized.then(() => this.#ground.addTo(this.#leaflet));
+    // The real ones have no ground either before the app has handed over its token.
+    if ((window.mapkit as unknown as MapKit).token !== undefined) this.#draw();
   }
 
   get center(): Coordinate {
@@ -100,7 +78,7 @@ export class MapView extends EventTarget {
   }
 
   get cameraDistance(): number {
-    return distanceOf(this.#leaflet.getZoom(), this.center.latitude);
+    return heightOf(this.#leaflet.getZoom(), this.center.latitude);
   }
   set cameraDistance(distance: number) {
     this.setCameraDistanceAnimated(distance, false);
@@ -110,65 +88,42 @@ export class MapView extends EventTarget {
     return this.#move(this.center, distance, animated);
   }
 
-  get cameraZoomRange(): CameraZoomRange | undefined {
-    return this.#cameraZoomRange;
-  }
-  set cameraZoomRange(range: Partial<CameraZoomRangeData> | null | undefined) {
-    this.#cameraZoomRange = range ? new CameraZoomRange(range) : undefined;
-    this.#move(this.center, this.cameraDistance, false);
-  }
-
   get visibleMapRect(): MapRect {
     const { min, max } = this.#leaflet.getPixelBounds() as { min: Point; max: Point };
     const world = TILE * 2 ** this.#leaflet.getZoom();
     return new MapRect(min.x / world, min.y / world, (max.x - min.x) / world, (max.y - min.y) / world);
   }
 
-  get region(): CoordinateRegion {
+  get region(): CoordinateRegionData {
     return this.visibleMapRect.toCoordinateRegion();
   }
-  set region(region: CoordinateRegionData) {
-    this.setRegionAnimated(region, false);
-  }
 
-  /** Shows the whole region, and more where the element has another shape. */
+  /** Shows the whole region, and more where the map has another shape. */
   setRegionAnimated({ center, span }: CoordinateRegionData, animated = true): this {
-    const [up, right] = [span.latitudeDelta / 2, span.longitudeDelta / 2];
     const { latitude, longitude } = center;
+    const [up, right] = [span.latitudeDelta / 2, span.longitudeDelta / 2];
     const zoom = this.#leaflet.getBoundsZoom([
       [latitude - up, longitude - right],
       [latitude + up, longitude + right],
     ]);
-    return this.#move(center, distanceOf(zoom, latitude), animated);
-  }
-
-  get colorScheme() {
-    return this.#colorScheme;
-  }
-  set colorScheme(scheme: NonNullable<Options['colorScheme']>) {
-    this.#colorScheme = scheme;
-    const isDark =
-      scheme === 'adaptive' ? matchMedia('(prefers-color-scheme: dark)').matches : scheme === 'dark';
-    this.#ground.setUrl(`${tiles}/${isDark ? 'dark' : 'light'}/{z}/{x}/{y}`);
+    return this.#move(center, heightOf(zoom, latitude), animated);
   }
 
   get isScrollEnabled(): boolean {
     return this.#leaflet.dragging.enabled();
   }
   set isScrollEnabled(isOn: boolean) {
-    this.#allow(isOn, 'dragging', 'keyboard');
+    const { dragging, keyboard } = this.#leaflet;
+    for (const handler of [dragging, keyboard]) handler[isOn ? 'enable' : 'disable']();
   }
 
-  get isZoomEnabled(): boolean {
-    return this.#leaflet.scrollWheelZoom.enabled();
-  }
   set isZoomEnabled(isOn: boolean) {
-    this.#allow(isOn, 'scrollWheelZoom', 'touchZoom', 'doubleClickZoom', 'boxZoom');
+    const { scrollWheelZoom, touchZoom, doubleClickZoom, boxZoom } = this.#leaflet;
+    for (const handler of [scrollWheelZoom, touchZoom, doubleClickZoom, boxZoom]) {
+      handler[isOn ? 'enable' : 'disable']();
+    }
   }
 
-  get showsZoomControl(): boolean {
-    return !!this.#zoomControl.getContainer()?.isConnected;
-  }
   set showsZoomControl(isShown: boolean) {
     if (isShown) this.#zoomControl.addTo(this.#leaflet);
     else this.#zoomControl.remove();
@@ -176,10 +131,6 @@ export class MapView extends EventTarget {
 
   get annotations(): Annotation[] {
     return [...this.#annotations];
-  }
-  set annotations(annotations: Annotation[]) {
-    this.removeAnnotations(this.#annotations);
-    this.addAnnotations(annotations);
   }
 
   addAnnotation(annotation: Annotation): Annotation {
@@ -193,14 +144,9 @@ export class MapView extends EventTarget {
     return annotations;
   }
 
-  removeAnnotation(annotation: Annotation): Annotation {
-    return this.removeAnnotations([annotation])[0];
-  }
-
   removeAnnotations(annotations: Annotation[]): Annotation[] {
-    if (this.#selected && annotations.includes(this.#selected)) this.selectedAnnotation = null;
-    this.#annotations = this.#annotations.filter((annotation) => !annotations.includes(annotation));
     for (const annotation of annotations) this.#take(annotation);
+    this.#annotations = this.#annotations.filter((annotation) => !annotations.includes(annotation));
     this.#arrange();
     return annotations;
   }
@@ -209,17 +155,10 @@ export class MapView extends EventTarget {
     return this.#selected;
   }
   set selectedAnnotation(annotation: Annotation | null) {
-    const before = this.#selected;
-    if (annotation === before) return;
+    if (annotation === this.#selected) return;
     this.#selected = annotation;
     this.#arrange();
-    for (const [type, changed] of [
-      ['deselect', before],
-      ['select', annotation],
-    ] as const) {
-      changed?.dispatchEvent(new Event(type));
-      if (changed) this.dispatchEvent(Object.assign(new Event(type), { annotation: changed }));
-    }
+    annotation?.dispatchEvent(new Event('select'));
   }
 
   convertPointOnPageToCoordinate({ x, y }: DOMPoint): Coordinate {
@@ -237,30 +176,28 @@ export class MapView extends EventTarget {
     this.element.remove();
   }
 
-  #move({ latitude, longitude }: CoordinateData, distance: number, animated: boolean): this {
-    new Coordinate(latitude, longitude);
-    const { minCameraDistance = 0, maxCameraDistance = Infinity } = this.#cameraZoomRange ?? {};
+  #move(center: CoordinateData, height: number, animated: boolean): this {
+    const { latitude, longitude } = new Coordinate(center.latitude, center.longitude);
+    const { minCameraDistance = 0, maxCameraDistance = Infinity } = this.#options.cameraZoomRange ?? {};
     this.#leaflet.options.minZoom = Math.max(0, zoomOf(maxCameraDistance, latitude));
     this.#leaflet.options.maxZoom = Math.min(22, zoomOf(minCameraDistance, latitude));
     this.#isLed = true;
-    this.#leaflet.setView([latitude, longitude], zoomOf(distance, latitude), {
+    this.#leaflet.setView([latitude, longitude], zoomOf(height, latitude), {
       animate: animated && !matchMedia('(prefers-reduced-motion: reduce)').matches,
     });
     return this;
   }
 
   #listen(): void {
-    const tell = (type: string) => () => this.dispatchEvent(new Event(type));
-    const tellOfMember = (type: string) => () => this.#isLed || this.dispatchEvent(new Event(type));
     this.#leaflet
-      .on('movestart', tell('region-change-start'))
-      .on('zoomstart', tellOfMember('zoom-start'))
-      .on('zoomend', () => this.#arrange())
-      .on('zoomend', tellOfMember('zoom-end'))
-      .on('dragstart', tell('scroll-start'))
-      .on('dragend', tell('scroll-end'))
-      .on('moveend', () => (this.#isLed = false))
-      .on('moveend', tell('region-change-end'))
+      .on('zoomend', () => {
+        this.#arrange();
+        if (!this.#isLed) this.dispatchEvent(new Event('zoom-end'));
+      })
+      .on('moveend', () => {
+        this.#isLed = false;
+        this.dispatchEvent(new Event('region-change-end'));
+      })
       .on('click', () => (this.selectedAnnotation = null));
 
     // The end of a drag that began on a marker is no tap on it.
@@ -269,11 +206,13 @@ export class MapView extends EventTarget {
     this.element.addEventListener('click', (event) => event.detail && dragging.moved() && stop(event), true);
   }
 
-  #allow(
-    isOn: boolean,
-    ...handlers: ('dragging' | 'keyboard' | 'scrollWheelZoom' | 'touchZoom' | 'doubleClickZoom' | 'boxZoom')[]
-  ): void {
-    for (const handler of handlers) this.#leaflet[handler][isOn ? 'enable' : 'disable']();
+  #draw(): void {
+    new TileLayer(`${ground}/${this.#options.colorScheme ?? 'light'}/{z}/{x}/{y}`, { maxZoom: 22 })
+      .on('tileloadstart', ({ tile }) => {
+        // One pixel over the edge: between two zoom levels there would be seams.
+        Object.assign(tile.style, { width: '257px', height: '257px', mixBlendMode: 'normal' });
+      })
+      .addTo(this.#leaflet);
   }
 
   #place(annotation: Annotation): void {
@@ -282,30 +221,26 @@ export class MapView extends EventTarget {
   }
 
   #take(annotation: Annotation): void {
-    annotation.marker.remove();
+    if (annotation === this.#selected) this.#selected = null;
     annotation.map = null;
+    annotation.marker.remove();
   }
 
   /** Merges what collides within a cluster. Of others that collide, what matters less gives way. */
   #arrange(): void {
     for (const cluster of this.#clusters) this.#take(cluster);
-    const free = this.#annotations.filter((one) => one.clusteringIdentifier && one !== this.#selected);
-    const groups = clustered(free).filter(({ length }) => length > 1);
+    const groups = clustered(this.#annotations.filter((one) => one !== this.#selected));
     this.#clusters = groups.map((members) => this.#merge(members));
 
     const merged = new Set(groups.flat());
-    const weight = (one: Annotation) => (one === this.#selected ? Infinity : one.displayPriority);
+    const weight = (one: Annotation) => (one === this.#selected ? REQUIRED + 1 : one.displayPriority);
     const shown: Frame[] = [];
-    for (const annotation of [...this.#annotations, ...this.#clusters].sort(
-      (a, b) => weight(b) - weight(a),
-    )) {
-      const frame = frameOf(annotation);
-      const hasRoom =
-        weight(annotation) >= Annotation.DisplayPriority.Required ||
-        !shown.some((other) => collide(other, frame));
-      const isVisible = hasRoom && !merged.has(annotation);
-      if (isVisible) shown.push(frame);
-      annotation.show(isVisible, weight(annotation));
+    for (const one of [...this.#annotations, ...this.#clusters].sort((a, b) => weight(b) - weight(a))) {
+      const frame = frameOf(one);
+      const hasRoom = weight(one) >= REQUIRED || !shown.some((other) => collide(other, frame));
+      const isShown = hasRoom && !merged.has(one);
+      if (isShown) shown.push(frame);
+      one.show(isShown, weight(one));
     }
   }
 
@@ -315,10 +250,7 @@ export class MapView extends EventTarget {
     const place = new Coordinate(middle('latitude'), middle('longitude'));
     const count = () => Object.assign(document.createElement('div'), { textContent: members.length });
     const usual = new Annotation(place, count);
-    usual.displayPriority = members[0].displayPriority;
-    usual.memberAnnotations = members;
-    const cluster = this.annotationForCluster?.(usual) ?? usual;
-    cluster.memberAnnotations = members;
+    const cluster = this.#options.annotationForCluster?.(usual) ?? usual;
     this.#place(cluster);
     return cluster;
   }
