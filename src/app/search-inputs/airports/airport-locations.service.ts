@@ -9,13 +9,19 @@ import { AirportsService } from './airports.service';
 /** An airport, or a city with all its airports, which has only a code and names. */
 export type AirportLocation = MultiAirportCity & Partial<Airport> & { section?: string };
 
+interface Candidate {
+  airport: AirportLocation;
+  /** What the typed text is looked for in, in upper case. */
+  words: string;
+}
+
 /** Finds airports by what the member types. They are loaded once, for one airline or for all. */
 @Injectable({ providedIn: 'root' })
 export class AirportLocationsService {
   private readonly airportsService = inject(AirportsService);
-  private readonly cities: readonly AirportLocation[] = inject(ConstantsService).MULTI_AIRPORT_CITIES;
+  private readonly cities = inject(ConstantsService).MULTI_AIRPORT_CITIES.map(asCandidate);
 
-  private cache = { airports: [] as AirportLocation[] };
+  private cache = { airports: [] as Candidate[] };
 
   constructor() {
     // Airports that are still on their way go into the old cache, and are forgotten with it.
@@ -34,7 +40,7 @@ export class AirportLocationsService {
 
     return this.airportsService.getAirports(airlineCode).pipe(
       map((texts) => {
-        cache.airports = texts.map((airport) => ({ ...parseAirport(airport), section }));
+        cache.airports = texts.map((airport) => asCandidate({ ...parseAirport(airport), section }));
         return this.filterAirports(text, showCities, cache);
       }),
     );
@@ -47,23 +53,26 @@ export class AirportLocationsService {
   /** The likeliest first. */
   filterAirports(text: string, showCities: boolean, { airports } = this.cache): AirportLocation[] {
     const upperText = text.toUpperCase();
-    const has = (part?: string) => part?.toUpperCase().includes(upperText);
     const candidates = showCities ? [...this.cities, ...airports] : airports;
-    const groups: AirportLocation[][] = [[], [], []];
-    for (const candidate of candidates) {
-      if (has(candidate.displayText) || has(candidate.city)) groups[group(candidate, text)].push(candidate);
+    const beginWithIt: AirportLocation[] = [];
+    const haveIt: AirportLocation[] = [];
+    const others: AirportLocation[] = [];
+    for (const { airport, words } of candidates) {
+      if (!words.includes(upperText)) continue;
+      const { displayText = '' } = airport;
+      const begins = displayText && words.startsWith(upperText);
+      if (begins || displayText.includes('All Airports')) beginWithIt.push(airport);
+      else (displayText.includes(text) ? haveIt : others).push(airport);
     }
     // The API knows more codes than the list has.
-    if (text.length === 3 && !groups[0].length) groups[0].push(unlisted(upperText));
-    return groups.flat();
+    if (text.length === 3 && !beginWithIt.length) beginWithIt.push(unlisted(upperText));
+    return [...beginWithIt, ...haveIt, ...others];
   }
 }
 
-function group({ displayText }: AirportLocation, text: string): 0 | 1 | 2 {
-  if (!displayText) return 2;
-  if (displayText.includes('All Airports')) return 0;
-  if (displayText.toLowerCase().startsWith(text.toLowerCase())) return 0;
-  return displayText.includes(text) ? 1 : 2;
+function asCandidate(airport: AirportLocation): Candidate {
+  // The display text of an airport ends with its city.
+  return { airport, words: (airport.displayText ?? airport.city).toUpperCase() };
 }
 
 function unlisted(code: string): AirportLocation {
