@@ -17,8 +17,6 @@ export interface PlaceMatch {
   placeId?: string;
   magicKey?: string;
   place_id?: string;
-  /** The words that ArcGIS wants back with its key. */
-  text?: string;
 
   lat?: number | string;
   lng?: number | string;
