@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { environment } from '@app/core/settings/environment';
+import { addScript } from './add-script';
 
 interface Facebook {
   init(options: { appId: string; xfbml: boolean; version: string }): void;
@@ -20,14 +21,11 @@ export class FacebookSdk {
   }
 
   start(): void {
-    if (environment.facebookAppId) void this.background.run('outside services', () => this.addScript());
+    if (environment.facebookAppId) void this.background.run('outside services', () => this.load());
   }
 
-  private async addScript(): Promise<void> {
-    const script = document.createElement('script');
-    script.src = 'https://connect.facebook.net/en_US/sdk.js';
-    document.head.append(script);
-    await new Promise((end) => (script.onload = script.onerror = end));
+  private async load(): Promise<void> {
+    await addScript('https://connect.facebook.net/en_US/sdk.js').catch(() => undefined);
     this.sdk?.init({ appId: environment.facebookAppId, xfbml: true, version: 'v2.8' });
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { environment } from '@app/core/settings/environment';
+import { loadOnce } from './load-once';
 
 type Libraries = google.maps.ImportLibraryMap;
 
@@ -8,13 +9,13 @@ type Libraries = google.maps.ImportLibraryMap;
 export class GoogleMapsSdk {
   readonly hasKey = !!environment.googlePlacesApiKey;
 
-  private loader?: Promise<typeof import('@googlemaps/js-api-loader')>;
+  private readonly loader = loadOnce(async () => {
+    const loader = await import('@googlemaps/js-api-loader');
+    loader.setOptions({ key: environment.googlePlacesApiKey, language: document.documentElement.lang });
+    return loader;
+  });
 
   async load<Name extends keyof Libraries>(library: Name): Promise<Libraries[Name]> {
-    this.loader ??= import('@googlemaps/js-api-loader').then((loader) => {
-      loader.setOptions({ key: environment.googlePlacesApiKey });
-      return loader;
-    });
-    return (await this.loader).importLibrary(library);
+    return (await this.loader()).importLibrary(library);
   }
 }

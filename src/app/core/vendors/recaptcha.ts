@@ -1,5 +1,7 @@
 import { Injectable } from '@angular/core';
 import { environment } from '@app/core/settings/environment';
+import { addScript } from './add-script';
+import { loadOnce } from './load-once';
 
 /** What the service's script offers. */
 export interface Captcha {
@@ -17,35 +19,17 @@ interface CaptchaOptions {
 /** The captcha service is a script alone. Without a site key the sandbox plays it. */
 @Injectable({ providedIn: 'root' })
 export class Recaptcha {
-  private script?: Promise<Captcha>;
-
-  /** Loads the script once; a failure is forgotten, so that the next call tries again. */
-  load(language?: string): Promise<Captcha> {
-    this.script ??= this.addScript(language).catch((error) => {
-      this.script = undefined;
-      throw error;
-    });
-    return this.script;
-  }
-
-  private addScript(language?: string): Promise<Captcha> {
-    return new Promise((resolve, reject) => {
-      const page = globalThis as unknown as { reCaptchaLoad: () => void; grecaptcha: Captcha };
-      page.reCaptchaLoad = () => resolve(page.grecaptcha);
-
-      const script = document.createElement('script');
-      script.src =
-        (environment.recaptchaPublicKey
-          ? 'https://www.google.com/recaptcha/api.js'
-          : `${environment.apiUrl}/outside/captcha.js`) +
+  readonly load = loadOnce(async (language?: string): Promise<Captcha> => {
+    const page = globalThis as unknown as { reCaptchaLoad: () => void; grecaptcha: Captcha };
+    const complete = new Promise<void>((resolve) => (page.reCaptchaLoad = resolve));
+    await addScript(
+      (environment.recaptchaPublicKey
+        ? 'https://www.google.com/recaptcha/api.js'
+        : `${environment.apiUrl}/outside/captcha.js`) +
         '?onload=reCaptchaLoad&render=explicit' +
-        (language ? `&hl=${encodeURIComponent(language)}` : '');
-      script.async = true;
-      script.onerror = () => {
-        script.remove();
-        reject(new Error('The captcha could not be loaded'));
-      };
-      document.body.append(script);
-    });
-  }
+        (language ? `&hl=${encodeURIComponent(language)}` : ''),
+    );
+    await complete;
+    return page.grecaptcha;
+  });
 }
