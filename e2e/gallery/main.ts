@@ -13,6 +13,7 @@ import { GalleryComponent } from './gallery.component';
 // `?lang=ru` where wanted.
 const wishes = new URLSearchParams(location.search);
 document.documentElement.classList.toggle('ion-palette-dark', wishes.has('dark'));
+document.body.dataset['darkMode'] = String(wishes.has('dark'));
 
 /** Logs the ordinary member of the sandbox in. Her own language is the first that shows. */
 async function begin(): Promise<void> {

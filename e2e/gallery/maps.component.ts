@@ -1,5 +1,25 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { HotelsMapComponent, SampleHotel } from './hotels-map.component';
 import { OpenersComponent } from './openers.component';
+import { StaticMapComponent } from './static-map.component';
+
+/** Around the middle of Lisbon, each a little farther off. */
+const hotels: SampleHotel[] = Array.from({ length: 60 }, (_, index) => {
+  const [distance, direction] = [0.004 * Math.sqrt(index), 2.4 * index];
+  return {
+    name: `Hotel ${index + 1}`,
+    display_rate: 87 + ((index * 37) % 170),
+    location: {
+      latitude: 38.7265 + distance * Math.cos(direction),
+      longitude: -9.147 + distance * Math.sin(direction),
+    },
+  };
+});
 
 @Component({
   selector: 'orvo-gallery-maps',
@@ -7,5 +27,29 @@ import { OpenersComponent } from './openers.component';
   template: `<orvo-openers [openers]="openers" />`,
 })
 export class MapsGalleryComponent {
-  protected readonly openers: Record<string, () => unknown> = {};
+  private readonly store = inject(Store);
+  private readonly dialogues = inject(DialogueService);
+
+  protected readonly openers: Record<string, () => unknown> = {
+    'Hotel results on the map': () => this.openMap({ hotels }),
+    'Map of a hotel': () =>
+      this.openMap({ hotels: hotels.slice(0, 1), hasPrices: false, isInteractive: false }),
+    'Map page of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1), hasPrices: false }),
+    'Older map of hotels': () => this.openMap({ hotels: hotels.slice(0, 12), hasPrices: false }),
+    'Static map': () => this.dialogues.open(StaticMapComponent, { heading: 'Static map', cssClass: 'tall' }),
+  };
+
+  constructor() {
+    this.store.dispatch(AppConfigActions.getAppConfig());
+  }
+
+  private async openMap(inputs: {
+    hotels: SampleHotel[];
+    hasPrices?: boolean;
+    isInteractive?: boolean;
+  }): Promise<unknown> {
+    // It names the vendor.
+    await firstValueFrom(this.store.select(selectAppConfig).pipe(filter(Boolean)));
+    return this.dialogues.open(HotelsMapComponent, { heading: 'Lisbon', cssClass: 'tall', inputs });
+  }
 }

@@ -21,6 +21,7 @@ import { metaReducers } from '@app/core/store/persistence/meta-reducers';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { arrowBackOutline } from '@app/core/widgets/first-icons';
 import { provideProfile } from '@app/profile/store/provide-profile';
+import { mapInitializerFactory } from '@app/search-inputs/maps/map-initializer';
 import { AppRoutingModule } from './app-routing.module';
 import { provideIonic } from './provide-ionic';
 import { SharedModule } from './store/shared.module';
@@ -53,6 +54,7 @@ export const appConfig: ApplicationConfig = {
     // The first page waits for its texts.
     provideAppInitializer(() => inject(LanguageService).useMembers()),
     provideAppInitializer(uncoverPage),
+    provideAppInitializer(mapInitializerFactory()),
     importProvidersFrom(SharedModule, AuthModule, AppRoutingModule),
   ],
 };

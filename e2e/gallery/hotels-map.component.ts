@@ -1,0 +1,98 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { bed } from 'ionicons/icons';
+import { debounceTime, Subject } from 'rxjs';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { DrawnMap, MapMarker, MapService } from '@app/search-inputs/maps/map.service';
+
+export interface SampleHotel {
+  name: string;
+  display_rate: number;
+  location: { latitude: number; longitude: number };
+}
+
+const MOST_PRICES = 25;
+
+/** Hotels with prices or beds, shared out anew after each movement. */
+@Component({
+  selector: 'orvo-hotels-map',
+  imports: [DialogueHeaderComponent, PAGE_PARTS],
+  template: `
+    <orvo-dialogue-header>
+      <ion-button (click)="dismiss(shares)">Close</ion-button>
+    </orvo-dialogue-header>
+    <ion-content [scrollY]="false"><div #place class="map"></div></ion-content>
+  `,
+})
+export class HotelsMapComponent {
+  readonly hotels = input.required<SampleHotel[]>();
+  readonly hasPrices = input(true);
+  readonly isInteractive = input(true);
+
+  protected readonly dismiss = dismissal<{ seen: number; unseen: number }>();
+  protected shares = { seen: 0, unseen: 0 };
+
+  private readonly mapService = inject(MapService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
+  private readonly movements = new Subject<void>();
+  private map?: DrawnMap;
+  private selected?: MapMarker;
+
+  constructor() {
+    addIcons({ bed });
+    this.movements.pipe(debounceTime(300), takeUntilDestroyed()).subscribe(() => this.shareOut());
+    afterNextRender(() => this.build());
+    this.destroyRef.onDestroy(() => this.map?.destroy());
+  }
+
+  private async build(): Promise<void> {
+    if (!(await this.mapService.ready()) || this.destroyRef.destroyed) return;
+    const { latitude, longitude } = this.hotels()[0].location;
+    this.map = this.mapService.buildMap(latitude, longitude, 3, this.place().nativeElement);
+    if (!this.isInteractive()) this.mapService.setInteractivity(this.map, false);
+    for (const event of ['drag-end', 'region-change-end', 'zoom-end'] as const) {
+      this.map.addEventListener(event, () => this.movements.next());
+    }
+    this.shareOut();
+  }
+
+  private shareOut(): void {
+    if (!this.map) return;
+    const { inView, outOffview } = this.mapService.getAllItems(this.map, this.hotels());
+    this.shares = { seen: inView.length, unseen: outOffview.length };
+    this.draw(this.map, inView.length ? inView : this.hotels());
+  }
+
+  /** The hotel that was selected stays so while it has a marker to tap. */
+  private draw(map: DrawnMap, hotels: SampleHotel[]): void {
+    const markers = hotels.slice(0, MOST_PRICES).map((hotel) => {
+      const content = this.hasPrices() ? `$${hotel.display_rate}` : bedIcon();
+      const select = this.isInteractive() ? () => this.select(map, marker) : null;
+      const marker: MapMarker<SampleHotel> = this.mapService.addMarker(hotel, select, content);
+      return marker;
+    });
+    for (const hotel of hotels.slice(MOST_PRICES)) this.mapService.addMarker(hotel);
+    this.mapService.drawMarkersWithoutClustering(map);
+    if (this.isInteractive()) {
+      this.select(map, markers.find(({ data }) => data === this.selected?.data) ?? markers[0]);
+    }
+  }
+
+  private select(map: DrawnMap, marker: MapMarker): void {
+    this.selected?.element.classList.remove('marker-active');
+    this.selected = marker;
+    map.selectedAnnotation = marker;
+    marker.element.classList.add('marker-active');
+  }
+}
+
+function bedIcon(): HTMLElement {
+  const icon = document.createElement('ion-icon');
+  icon.setAttribute('name', 'bed');
+  icon.setAttribute('aria-hidden', 'true');
+  return icon;
+}

@@ -1,0 +1,162 @@
+import { inject } from '@angular/core';
+import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
+import { GoogleMapsSdk } from '@app/core/vendors/google-maps.sdk';
+import { GoogleMapService, position } from './google-map.service';
+import { splitItems } from './map-place';
+import type { Degrees, DrawnMap, MapItem, MapMarker, MapService, VisibleItems } from './map.service';
+
+const libraries = ['core', 'maps', 'marker', 'geometry'] as const;
+
+const events = {
+  'drag-end': 'dragend',
+  'region-change-end': 'idle',
+  'zoom-end': 'zoom_changed',
+};
+
+const DEGREES_PER_MILE = 1 / 69.047;
+
+interface WaitingMarker {
+  marker: MapMarker<MapItem>;
+  select?: (() => void) | null;
+  content?: string | HTMLElement | null;
+}
+
+/** Lets the screens use `GoogleMapService` as any other. Dots stay apart, and icons are dots. */
+export class GoogleMapAdapter implements MapService {
+  private readonly sdk = inject(GoogleMapsSdk);
+  private readonly service = inject(GoogleMapService);
+  private waiting: WaitingMarker[] = [];
+
+  async ready(): Promise<boolean> {
+    if (!this.sdk.hasKey) return false;
+    return Promise.all(libraries.map((library) => this.sdk.load(library)))
+      .then(() => true)
+      .catch(() => false);
+  }
+
+  buildMap(
+    latitude: Degrees,
+    longitude: Degrees,
+    _radius: number,
+    place: HTMLElement | string = 'map',
+  ): GoogleMapView {
+    const element = typeof place === 'string' ? document.getElementById(place)! : place;
+    return new GoogleMapView(this.service.buildMap(latitude, longitude, element), this.service);
+  }
+
+  addMarker<Item extends MapItem>(
+    item: Item,
+    select?: (() => void) | null,
+    content?: string | HTMLElement | null,
+  ): MapMarker<Item> {
+    // Google draws the bubbles itself.
+    const marker = { data: item, element: document.createElement('div') };
+    this.waiting.push({ marker, select, content });
+    return marker;
+  }
+
+  drawMarkersWithoutClustering(view: GoogleMapView): void {
+    for (const marker of this.waiting) view.draw(marker);
+  }
+
+  removeMarkers(view?: GoogleMapView | null): void {
+    view?.clear();
+    this.waiting = [];
+  }
+
+  getAllItems<Item extends MapItem>(view: GoogleMapView, items: Item[]): VisibleItems<Item> {
+    const bounds = view.map.getBounds();
+    this.removeMarkers(view);
+    return splitItems(items, ({ location }) => !!bounds?.contains(position(location)));
+  }
+
+  getCenter({ map }: GoogleMapView): Coordinates {
+    const { lat, lng } = map.getCenter()!.toJSON();
+    return { latitude: lat, longitude: lng };
+  }
+
+  setCenter({ map }: GoogleMapView, latitude: Degrees, longitude: Degrees, animated?: boolean): void {
+    const center = position({ latitude, longitude });
+    if (animated) map.panTo(center);
+    else map.setCenter(center);
+  }
+
+  setRadius({ map }: GoogleMapView, radius: number): void {
+    const { lat, lng } = map.getCenter()!.toJSON();
+    const up = radius * DEGREES_PER_MILE;
+    const right = up / Math.cos((lat * Math.PI) / 180);
+    map.fitBounds({ north: lat + up, south: lat - up, east: lng + right, west: lng - right }, 0);
+  }
+
+  setInteractivity({ map }: GoogleMapView, interactive: boolean): void {
+    map.setOptions({ gestureHandling: interactive ? 'auto' : 'none', keyboardShortcuts: interactive });
+  }
+
+  /** The map measures its place by itself. */
+  readonly invalidateSize = () => undefined;
+}
+
+/** A Google map as the screens know maps. */
+class GoogleMapView implements DrawnMap {
+  private readonly pins = new Map<MapMarker, google.maps.Marker>();
+  private selected: MapMarker | null = null;
+  private formerZIndex?: number | null;
+
+  constructor(
+    readonly map: google.maps.Map,
+    private readonly service: GoogleMapService,
+  ) {}
+
+  get selectedAnnotation(): MapMarker | null {
+    return this.selected;
+  }
+
+  set selectedAnnotation(marker: MapMarker | null) {
+    const previous = (this.selected && this.pins.get(this.selected)) ?? null;
+    const next = marker && this.pins.get(marker);
+    if (next) {
+      this.formerZIndex = this.service.updateSelectedMarker(previous, this.formerZIndex, next).zIndex;
+    } else if (previous) {
+      this.service.makeMarkerInactive(previous, this.formerZIndex);
+    }
+    this.selected = marker;
+  }
+
+  addEventListener(type: keyof typeof events, listener: () => void): void {
+    this.map.addListener(events[type], listener);
+  }
+
+  draw({ marker, select, content }: WaitingMarker): void {
+    const pin = this.service.addMarker(this.map, marker.data);
+    if (typeof content === 'string') {
+      pin.setLabel({ ...(pin.getLabel() as google.maps.MarkerLabel), text: content });
+    } else {
+      pin.setLabel(null);
+      pin.setIcon(dot());
+    }
+    // Screen readers say it.
+    pin.setTitle(marker.data.name);
+    if (select) pin.addListener('click', select);
+    this.pins.set(marker, pin);
+  }
+
+  clear(): void {
+    for (const pin of this.pins.values()) pin.setMap(null);
+    this.pins.clear();
+    this.selected = null;
+  }
+
+  destroy(): void {
+    google.maps.event.clearInstanceListeners(this.map);
+    this.map.getDiv().replaceChildren();
+  }
+}
+
+const dot = (): google.maps.Symbol => ({
+  path: google.maps.SymbolPath.CIRCLE,
+  scale: 7,
+  fillColor: '#0b5268',
+  fillOpacity: 1,
+  strokeColor: '#ffffff',
+  strokeWeight: 2,
+});

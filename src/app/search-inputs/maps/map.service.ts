@@ -1,0 +1,86 @@
+import { Injectable } from '@angular/core';
+import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
+import { mapServiceFactory } from './map-service.factory';
+
+/** The API gives some as texts. */
+export type Degrees = number | string;
+
+export interface MapItem {
+  location: { latitude: Degrees; longitude: Degrees };
+  name?: string;
+  /** Stands on the map in place of a plain dot. */
+  html?: HTMLElement;
+}
+
+export interface MapMarker<Item extends object = object> {
+  data: Item;
+  /** For the class "marker-active". */
+  readonly element: HTMLElement;
+}
+
+/** What a screen may do with its map by itself. */
+export interface DrawnMap {
+  selectedAnnotation: MapMarker | null;
+  addEventListener(type: 'drag-end' | 'region-change-end' | 'zoom-end', listener: () => void): void;
+  destroy(): void;
+  invalidateSize?(options: { animate: boolean }): void;
+}
+
+export interface VisibleItems<Item> {
+  inView: Item[];
+  outOffview: Item[];
+}
+
+/**
+ * Draws the maps of all screens, whoever the vendor is:
+ *
+ *     if (!(await this.mapService.ready())) return;
+ *     const map = this.mapService.buildMap(latitude, longitude, radius, element);
+ *     hotels.forEach((hotel) => this.mapService.addMarker(hotel, () => this.select(hotel), '$118'));
+ *     this.mapService.drawMarkersWithoutClustering(map);
+ *
+ * The screen destroys its map when it leaves.
+ */
+@Injectable({ providedIn: 'root', useFactory: mapServiceFactory })
+export abstract class MapService {
+  /** Loads the vendor's library and tells whether there can be a map. All other operations come after it. */
+  abstract ready(): Promise<boolean>;
+
+  /** The place is an element or its id, "map" unless told. */
+  abstract buildMap(
+    latitude: Degrees,
+    longitude: Degrees,
+    radius: number,
+    place?: HTMLElement | string,
+  ): DrawnMap;
+
+  /**
+   * Keeps a marker until it is drawn: one that shows `content` and can be tapped, or else a dot. Text is shown as it
+   * stands, markup in it too.
+   */
+  abstract addMarker<Item extends MapItem>(
+    item: Item,
+    select?: (() => void) | null,
+    content?: string | HTMLElement | null,
+  ): MapMarker<Item>;
+
+  abstract drawMarkersWithoutClustering(map: DrawnMap): void;
+
+  /** From the map, if there is one, and from those that wait to be drawn. */
+  abstract removeMarkers(map?: DrawnMap | null): void;
+
+  /** Tells which items lie in the visible part of the map, and removes all markers. */
+  abstract getAllItems<Item extends MapItem>(map: DrawnMap, items: Item[]): VisibleItems<Item>;
+
+  abstract getCenter(map: DrawnMap): Coordinates;
+
+  abstract setCenter(map: DrawnMap, latitude: Degrees, longitude: Degrees, animated?: boolean): void;
+
+  abstract setRadius(map: DrawnMap, radius: number, animated?: boolean): void;
+
+  /** Off, the member cannot move the map. */
+  abstract setInteractivity(map: DrawnMap, interactive: boolean): void;
+
+  /** To call when the place of the map has changed its size. */
+  abstract invalidateSize(map: DrawnMap): void;
+}
