@@ -17,6 +17,13 @@ test('what was loaded once is there before any answer, and stays without one', a
   expect(await heldAirports()).toBeGreaterThan(5000);
 });
 
+test('the first page waits for no configuration, and asks for no map', async ({ page, sandbox }) => {
+  sandbox.nextAnswer('/api/v2/ffs_app_config_V2.json', { delay: Infinity });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  expect(sandbox.requests.map(({ path }) => path)).not.toContain('/outside/mapkit.js');
+});
+
 test('without network the app stays, says so, and goes on with it', async ({ page, context, sandbox }) => {
   await openLogin(page);
   await pickCompany(page, sandbox.members.ordinary.airline);

@@ -41,8 +41,9 @@ for (const [width, wishes] of [
 
       // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay leave by
       // themselves.
-      const buttons = overlay.getByRole('button');
-      const button = (await overlay.getByRole('dialog').count()) ? buttons.first() : buttons.last();
+      const button = (await overlay.getByRole('dialog').count())
+        ? overlay.locator('ion-button, ion-back-button').first()
+        : overlay.getByRole('button').last();
       if (await button.isVisible()) await button.click();
       await expect(overlay).toHaveCount(0);
     }

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { bed } from 'ionicons/icons';
@@ -45,11 +45,10 @@ export class HotelsMapComponent {
   constructor() {
     addIcons({ bed });
     this.movements.pipe(debounceTime(300), takeUntilDestroyed()).subscribe(() => this.shareOut());
-    afterNextRender(() => this.build());
     this.destroyRef.onDestroy(() => this.map?.destroy());
   }
 
-  private async build(): Promise<void> {
+  async ionViewDidEnter(): Promise<void> {
     if (!(await this.mapService.ready()) || this.destroyRef.destroyed) return;
     const { latitude, longitude } = this.hotels()[0].location;
     this.map = this.mapService.buildMap(latitude, longitude, 3, this.place().nativeElement);

@@ -8,14 +8,15 @@ import { HotelsMapComponent, SampleHotel } from './hotels-map.component';
 import { OpenersComponent } from './openers.component';
 import { StaticMapComponent } from './static-map.component';
 
-/** Around the middle of Lisbon, each a little farther off. */
+/** Around the middle of Lisbon, each a little farther off. Those without a price keep clear of the others. */
 const hotels: SampleHotel[] = Array.from({ length: 60 }, (_, index) => {
-  const [distance, direction] = [0.004 * Math.sqrt(index), 2.4 * index];
+  const distance = 0.0042 * Math.sqrt(index < 25 ? index : index + 5);
+  const direction = 2.4 * index;
   return {
     name: `Hotel ${index + 1}`,
     display_rate: 87 + ((index * 37) % 170),
     location: {
-      latitude: 38.7265 + distance * Math.cos(direction),
+      latitude: 38.735 + 1.2 * distance * Math.cos(direction),
       longitude: -9.147 + distance * Math.sin(direction),
     },
   };

@@ -46,7 +46,7 @@ export abstract class MapService {
   /** Loads the vendor's library and tells whether there can be a map. All other operations come after it. */
   abstract ready(): Promise<boolean>;
 
-  /** The place is an element or its id, "map" unless told. */
+  /** The place is an element or its id, "map" unless told. It must have its size: wait for `ionViewDidEnter`. */
   abstract buildMap(
     latitude: Degrees,
     longitude: Degrees,
