@@ -35,7 +35,7 @@ export class ArcgisGeocodingService extends VendorGeocodingService implements Ge
     // ArcGIS has none.
   }
 
-  protected findPlaces(text: string): Observable<PlaceMatch[]> {
+  getGeoLocations(text: string): Observable<PlaceMatch[]> {
     return this.arcgis
       .suggest(text)
       .pipe(map((suggestions) => suggestions.map((match) => ({ ...match, displayName: match.text }))));

@@ -62,6 +62,19 @@ export class AutocompleteService {
     }
   }
 
+  getGeoLocations(text: string, memberId: MemberId, type?: PlaceSearch): Observable<PlaceMatch[]> {
+    const session = (this.session = { ...this.session });
+    return this.getAutocompleteResults(text, session.token, memberId, type).pipe(
+      needs([]),
+      map((answer) => {
+        const [{ token = '', result = [] } = {}] = answer;
+        if (answer.length !== 1 || !token) return answer;
+        session.token = token;
+        return result.map((match) => ({ ...match, displayName: match.description }));
+      }),
+    );
+  }
+
   getLocationCoords(id: string, memberId: MemberId, isArcgis = false): Observable<PlaceCoords> {
     return this.getPlace(id, memberId, isArcgis).pipe(
       needs({ lat: true, lng: true }),
@@ -111,19 +124,6 @@ export class AutocompleteService {
 
   private get<Answer>(url: string, params: Record<string, string>, memberId: MemberId): Observable<Answer> {
     return this.http.get<Answer>(url, { params, headers: { memberId: `${memberId}` } });
-  }
-
-  private getGeoLocations(text: string, memberId: MemberId, type?: PlaceSearch): Observable<PlaceMatch[]> {
-    const session = (this.session = { ...this.session });
-    return this.getAutocompleteResults(text, session.token, memberId, type).pipe(
-      needs([]),
-      map((answer) => {
-        const [{ token = '', result = [] } = {}] = answer;
-        if (answer.length !== 1 || !token) return answer;
-        session.token = token;
-        return result.map((match) => ({ ...match, displayName: match.description }));
-      }),
-    );
   }
 
   /** The place that is picked ends the typing: its request takes the token along. */

@@ -42,7 +42,7 @@ export class GoogleGeocodingService extends VendorGeocodingService implements Ge
     this.session = newSession();
   }
 
-  protected findPlaces(text: string): Observable<PlaceMatch[]> {
+  getGeoLocations(text: string): Observable<PlaceMatch[]> {
     if (!this.sdk.hasKey) return of([]);
 
     const { session } = this;

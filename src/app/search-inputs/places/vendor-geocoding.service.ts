@@ -10,14 +10,14 @@ export abstract class VendorGeocodingService {
   private readonly carLocations = inject(CarLocationsService);
 
   /** The vendor's own matches: cities, addresses, sights. */
-  protected abstract findPlaces(text: string): Observable<PlaceMatch[]>;
+  abstract getGeoLocations(text: string): Observable<PlaceMatch[]>;
 
   getLocations(text: string, type: PlaceSearch, showCities: boolean): Observable<PlaceMatch[]> {
     switch (text && type) {
       case 'hotels':
         return this.getHotelsLocations(text, showCities);
       case 'address':
-        return this.findPlaces(text);
+        return this.getGeoLocations(text);
       case 'cars':
         return this.carLocations.find(text);
       case 'airport':
@@ -28,9 +28,9 @@ export abstract class VendorGeocodingService {
   }
 
   /** Whoever types an airport's code wants that airport. */
-  private getHotelsLocations(text: string, showCities: boolean): Observable<PlaceMatch[]> {
+  getHotelsLocations(text: string, showCities: boolean): Observable<PlaceMatch[]> {
     const airports$ = this.airportLocations.getAirports(text, 'hotels', showCities);
-    return forkJoin([airports$, this.findPlaces(text)]).pipe(
+    return forkJoin([airports$, this.getGeoLocations(text)]).pipe(
       map(([airports, places]) => {
         const airport = airports.find(({ airportCode }) => airportCode === text.toUpperCase());
         return airport ? [{ ...airport, section: 'airport' }, ...places] : places;
