@@ -20,7 +20,7 @@ import { DialogueService } from './dialogue.service';
 })
 class NameComponent {
   readonly name = input('');
-  readonly dismiss = dismissal<string>();
+  readonly dismiss = dismissal(() => 'left as it was');
 }
 
 @Component({ imports: [DialogueHeaderComponent], template: `<orvo-dialogue-header />` })
@@ -92,7 +92,7 @@ describe('DialogueService', () => {
       const end = dialogues.open(NameComponent, { heading: 'any' });
       await ready();
       leave();
-      expect(await end).toBeUndefined();
+      expect(await end).toBe('left as it was');
     }
 
     const end = dialogues.open(NameComponent, { heading: 'any', backdropDismiss: false });
@@ -109,7 +109,7 @@ describe('DialogueService', () => {
     await ready();
     expect(shown()).toHaveLength(1);
     await dialogues.dismiss();
-    expect(await Promise.all(taps)).toEqual([undefined, undefined]);
+    expect(await Promise.all(taps)).toEqual(['left as it was', undefined]);
   });
 
   it('opens none when the session ends before it is loaded', async () => {
