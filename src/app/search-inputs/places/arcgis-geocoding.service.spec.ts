@@ -89,3 +89,11 @@ it.each([
 
   expect(await result).toMatchObject([...first, found]);
 });
+
+it('finds places while the API has no airports', async () => {
+  const result = lastValueFrom(service.getLocations('lis', 'hotels', false));
+  backend.expectOne(`${environment.apiUrl}/airports`).error(new ProgressEvent('any'));
+  backend.expectOne(({ url }) => url.endsWith('/suggest')).flush({ suggestions: [suggestion] });
+
+  expect(await result).toMatchObject([found]);
+});

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { forkJoin, map, Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 import { AirportLocationsService } from '@app/search-inputs/airports/airport-locations.service';
 import { CarLocationsService } from './car-locations.service';
 import { PlaceMatch, PlaceSearch } from './place.model';
@@ -27,9 +27,11 @@ export abstract class VendorGeocodingService {
     }
   }
 
-  /** Whoever types an airport's code wants that airport. */
+  /** Whoever types an airport's code wants that airport. The places do without the API, which has the airports. */
   getHotelsLocations(text: string, showCities: boolean): Observable<PlaceMatch[]> {
-    const airports$ = this.airportLocations.getAirports(text, 'hotels', showCities);
+    const airports$ = this.airportLocations
+      .getAirports(text, 'hotels', showCities)
+      .pipe(catchError(() => of([])));
     return forkJoin([airports$, this.getGeoLocations(text)]).pipe(
       map(([airports, places]) => {
         const airport = airports.find(({ airportCode }) => airportCode === text.toUpperCase());
