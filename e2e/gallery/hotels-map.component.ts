@@ -66,19 +66,23 @@ export class HotelsMapComponent {
     this.draw(this.map, inView.length ? inView : this.hotels());
   }
 
-  /** The hotel that was selected stays so while it has a marker to tap. */
   private draw(map: DrawnMap, hotels: SampleHotel[]): void {
+    if (this.hotels().length > 1) return this.drawChoice(map, hotels);
+    this.mapService.addMarker({ ...hotels[0], html: bedIcon() });
+    this.mapService.drawMarkersWithoutClustering(map);
+  }
+
+  /** The hotel that was selected stays so while it has a marker to tap. */
+  private drawChoice(map: DrawnMap, hotels: SampleHotel[]): void {
     const markers = hotels.slice(0, MOST_PRICES).map((hotel) => {
       const content = this.hasPrices() ? `$${hotel.display_rate}` : bedIcon();
-      const select = this.isInteractive() ? () => this.select(map, marker) : null;
+      const select = () => this.select(map, marker);
       const marker: MapMarker<SampleHotel> = this.mapService.addMarker(hotel, select, content);
       return marker;
     });
     for (const hotel of hotels.slice(MOST_PRICES)) this.mapService.addMarker(hotel);
     this.mapService.drawMarkersWithoutClustering(map);
-    if (this.isInteractive()) {
-      this.select(map, markers.find(({ data }) => data === this.selected?.data) ?? markers[0]);
-    }
+    this.select(map, markers.find(({ data }) => data === this.selected?.data) ?? markers[0]);
   }
 
   private select(map: DrawnMap, marker: MapMarker): void {

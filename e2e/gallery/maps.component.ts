@@ -33,9 +33,8 @@ export class MapsGalleryComponent {
 
   protected readonly openers: Record<string, () => unknown> = {
     'Hotel results on the map': () => this.openMap({ hotels }),
-    'Map of a hotel': () =>
-      this.openMap({ hotels: hotels.slice(0, 1), hasPrices: false, isInteractive: false }),
-    'Map page of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1), hasPrices: false }),
+    'Map of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1), isInteractive: false }),
+    'Map page of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1) }),
     'Older map of hotels': () => this.openMap({ hotels: hotels.slice(0, 12), hasPrices: false }),
     'Static map': () => this.dialogues.open(StaticMapComponent, { heading: 'Static map', cssClass: 'tall' }),
   };

@@ -14,12 +14,15 @@ export class MapkitSdk {
   /** There once it has loaded. */
   mapkit!: MapKit;
 
-  readonly load = loadOnce(async (token?: string): Promise<void> => {
+  async load(token?: string): Promise<void> {
+    await this.start(token);
+    // The member may have chosen another since the last map.
+    this.mapkit.language = document.documentElement.lang;
+  }
+
+  private readonly start = loadOnce(async (token?: string): Promise<void> => {
     this.mapkit = await (token ? loadFromApple() : loadFromSandbox());
-    this.mapkit.init({
-      authorizationCallback: (done) => done(token ?? ''),
-      language: document.documentElement.lang,
-    });
+    this.mapkit.init({ authorizationCallback: (done) => done(token ?? '') });
   });
 }
 

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { GoogleMapsSdk } from '@app/core/vendors/google-maps.sdk';
 import { GoogleMapService, position } from './google-map.service';
-import { splitItems } from './map-place';
+import { spanOf, splitItems } from './map-place';
 import type { Degrees, DrawnMap, MapItem, MapMarker, MapService, VisibleItems } from './map.service';
 
 const libraries = ['core', 'maps', 'marker', 'geometry'] as const;
@@ -12,8 +12,6 @@ const events = {
   'region-change-end': 'idle',
   'zoom-end': 'zoom_changed',
 };
-
-const DEGREES_PER_MILE = 1 / 69.047;
 
 interface WaitingMarker {
   marker: MapMarker<MapItem>;
@@ -56,7 +54,7 @@ export class GoogleMapAdapter implements MapService {
   }
 
   drawMarkersWithoutClustering(view: GoogleMapView): void {
-    for (const marker of this.waiting) view.draw(marker);
+    for (const marker of this.waiting.splice(0)) view.draw(marker);
   }
 
   removeMarkers(view?: GoogleMapView | null): void {
@@ -81,11 +79,15 @@ export class GoogleMapAdapter implements MapService {
     else map.setCenter(center);
   }
 
-  setRadius({ map }: GoogleMapView, radius: number): void {
-    const { lat, lng } = map.getCenter()!.toJSON();
-    const up = radius * DEGREES_PER_MILE;
-    const right = up / Math.cos((lat * Math.PI) / 180);
-    map.fitBounds({ north: lat + up, south: lat - up, east: lng + right, west: lng - right }, 0);
+  setRadius(view: GoogleMapView, radius: number): void {
+    const center = this.getCenter(view);
+    const { latitudeDelta, longitudeDelta } = spanOf(radius, center);
+    const [up, right] = [latitudeDelta / 2, longitudeDelta / 2];
+    const { latitude, longitude } = center;
+    view.map.fitBounds(
+      { north: latitude + up, south: latitude - up, east: longitude + right, west: longitude - right },
+      0,
+    );
   }
 
   setInteractivity({ map }: GoogleMapView, interactive: boolean): void {

@@ -1,4 +1,4 @@
-import type { CoordinateRegionData } from '@apple/mapkit-loader';
+import type { CoordinateRegionData, CoordinateSpanData } from '@apple/mapkit-loader';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { MapItem, VisibleItems } from './map.service';
 
@@ -7,6 +7,17 @@ export const coordinates = ({ latitude, longitude }: MapItem['location']): Coord
   latitude: Number(latitude),
   longitude: Number(longitude),
 });
+
+/** Of latitude. */
+const DELTA_TO_STATUTE_MILES_MULTIPLIER = 69.047;
+
+export const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** As many miles up as across. */
+export function spanOf(miles: number, { latitude }: Coordinates): CoordinateSpanData {
+  const latitudeDelta = miles / DELTA_TO_STATUTE_MILES_MULTIPLIER;
+  return { latitudeDelta, longitudeDelta: latitudeDelta / Math.abs(Math.cos(radians(latitude))) };
+}
 
 /** On its edge counts as inside. */
 export function isMarkerInsideRectangle(

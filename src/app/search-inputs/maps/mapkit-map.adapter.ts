@@ -38,7 +38,7 @@ export class MapkitMapAdapter implements MapService {
   }
 
   drawMarkersWithoutClustering(map: MapkitMap): void {
-    map.addAnnotations(this.markers);
+    map.addAnnotations(this.markers.splice(0));
   }
 
   removeMarkers(map?: MapkitMap | null): void {

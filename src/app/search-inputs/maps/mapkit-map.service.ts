@@ -2,21 +2,17 @@ import { inject } from '@angular/core';
 import type { Annotation, Map as MapkitMap } from '@apple/mapkit-loader';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { MapkitSdk } from '@app/core/vendors/mapkit.sdk';
-import { coordinates, isPageDark } from './map-place';
+import { coordinates, isPageDark, radians, spanOf } from './map-place';
 import type { Degrees, MapItem } from './map.service';
 import { markerElement } from './marker-element';
 import { notImplemented } from './not-implemented';
 
 const EARTH_RADIUS_KM = 6371.0088;
 const KM_TO_MILES_MULTIPLIER = 0.621371;
-/** Of latitude. */
-const DELTA_TO_STATUTE_MILES_MULTIPLIER = 69.047;
 /** A tenth of a degree on a phone. */
 const DEFAULT_ZOOM = 12.364527976600344;
 /** From here on outwards a map shows continents. */
 const FAR_ZOOM = 3;
-
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 /** A MapKit map that draws each marker at once. */
 export class MapkitMapService {
@@ -72,9 +68,7 @@ export class MapkitMapService {
 
   setRadius(map: MapkitMap, miles: number, animated = true): void {
     const { center } = map;
-    const latitudeDelta = miles / DELTA_TO_STATUTE_MILES_MULTIPLIER;
-    const longitudeDelta = latitudeDelta / Math.abs(Math.cos(radians(center.latitude)));
-    map.setRegionAnimated({ center, span: { latitudeDelta, longitudeDelta } }, animated);
+    map.setRegionAnimated({ center, span: spanOf(miles, center) }, animated);
   }
 
   setZoomEnabled(map: MapkitMap, isEnabled = true): void {

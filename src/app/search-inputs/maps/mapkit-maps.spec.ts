@@ -112,14 +112,17 @@ describe('maps of MapKit', () => {
       const hotel = { ...at('38.71', '-9.12'), name: 'Ribeira <img src="x">' };
       const price = mapService.addMarker(hotel, select, '<b>$118</b>');
       const dot = mapService.addMarker(hotel);
+      const icon = document.createElement('ion-icon');
+      const own = mapService.addMarker({ ...hotel, html: icon });
       expect(drawn(map)).toEqual([]);
 
       mapService.drawMarkersWithoutClustering(map);
-      expect(drawn(map)).toEqual([price, dot]);
+      expect(drawn(map)).toEqual([price, dot, own]);
       expect(price).toMatchObject({ data: hotel, coordinate: { latitude: 38.71, longitude: -9.12 } });
       expect(price.element.textContent).toBe('<b>$118</b>');
       expect(price.element.getAttribute('aria-label')).toContain('Ribeira');
       expect(dot.element.className).toBe('hotel-dot-marker');
+      expect(own.element.contains(icon)).toBe(true);
 
       price.element.click();
       (price as unknown as EventTarget).dispatchEvent(new Event('select'));
@@ -127,7 +130,7 @@ describe('maps of MapKit', () => {
 
       mapService.removeMarkers();
       mapService.drawMarkersWithoutClustering(map);
-      expect(drawn(map)).toHaveLength(2);
+      expect(drawn(map)).toHaveLength(3);
       mapService.removeMarkers(map);
       expect(drawn(map)).toEqual([]);
     });
