@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import type { MapKitInitializationOptions } from '@apple/mapkit-loader';
+import { MapkitSdk } from './mapkit.sdk';
+
+const page = globalThis as { mapkit?: object };
+const scripts = () => document.querySelectorAll('script[src*="mapkit"]');
+
+/** Ends the loading of the one script that the page waits for. */
+async function answer(event: 'load' | 'error'): Promise<string> {
+  await vi.waitFor(() => expect(scripts()).toHaveLength(1));
+  const [script] = scripts();
+  script.dispatchEvent(new Event(event));
+  return script.getAttribute('src') ?? '';
+}
+
+describe('MapkitSdk', () => {
+  afterEach(() => {
+    delete page.mapkit;
+    scripts().forEach((script) => script.remove());
+  });
+
+  it.each([
+    ['Apple, with its token', 'token', 'https://cdn.apple-mapkit.com'],
+    ['the sandbox, without one', undefined, 'http://localhost'],
+  ])('comes from %s, at the second try when the first fails', async (_case, token, origin) => {
+    const sdk = TestBed.inject(MapkitSdk);
+    const failed = expect(sdk.load(token)).rejects.toThrow();
+    expect(await answer('error')).toContain(origin);
+    await failed;
+
+    const tokens: string[] = [];
+    const mapkit = {
+      init: (options: MapKitInitializationOptions) =>
+        options.authorizationCallback?.call(null, (given) => tokens.push(given)),
+      load: async () => mapkit,
+    };
+    const loads = [sdk.load(token), sdk.load(token)];
+    await vi.waitFor(() => expect(scripts()).toHaveLength(1));
+    page.mapkit = mapkit;
+    await answer('load');
+    await Promise.all(loads);
+    expect(sdk.mapkit).toBe(mapkit);
+    expect(tokens).toEqual([token ?? '']);
+  });
+});
