@@ -39,7 +39,7 @@ export interface VisibleItems<Item> {
  *     hotels.forEach((hotel) => this.mapService.addMarker(hotel, () => this.select(hotel), '$118'));
  *     this.mapService.drawMarkersWithoutClustering(map);
  *
- * The screen destroys its map when it leaves.
+ * The screen destroys its map when it leaves, and before it builds the next.
  */
 @Injectable({ providedIn: 'root', useFactory: mapServiceFactory })
 export abstract class MapService {
