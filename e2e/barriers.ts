@@ -5,6 +5,8 @@ import axe from 'axe-core';
 export async function barriers(page: Page): Promise<string[]> {
   await page.evaluate(axe.source);
   return page.evaluate(async () => {
+    // A day of the calendar shows "7" and is called "January 07, 2027".
+    axe.configure({ rules: [{ id: 'label-content-name-mismatch', selector: ':not(.days-btn)' }] });
     // The kit's bar of tabs is no landmark.
     const { violations } = await axe.run({ rules: { region: { enabled: false } } });
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
