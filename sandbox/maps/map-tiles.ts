@@ -9,7 +9,7 @@ type Line = readonly Point[];
 
 /** As the atlas has it, in degrees: longitudes and latitudes. */
 interface Shape {
-  lines: Position[][];
+  line: Position[];
   box: Bounds;
 }
 type Position = number[];
@@ -37,35 +37,52 @@ const dark: typeof light = {
 };
 
 export const SIZE = 256;
-/** About five kilometres: corners are rounded alike in all tiles that see them. */
-const MARGIN = 2 ** -13;
+/** Five kilometres: corners are rounded alike in all tiles that see them. */
+const LEAST_MARGIN = 2 ** -13;
+/** As wide as the largest tiles whose coasts are rounded: the corners of what is cut out get lost too. */
+const MOST_MARGIN = 2 ** -9;
 
 export function point([longitude, latitude]: Position): Point {
   const sine = Math.sin((Math.max(-85, Math.min(85, latitude)) * Math.PI) / 180);
   return [(longitude + 180) / 360, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)];
 }
 
-/** Of a box and a bit of what lies around it. */
+/** Of a box and what lies around it. */
 function bounds([left, top, right, bottom]: Box): Bounds {
+  const margin = Math.max(LEAST_MARGIN, Math.min(MOST_MARGIN, right - left));
   const longitude = (x: number) => x * 360 - 180;
   const latitude = (y: number) => (Math.atan(Math.sinh(Math.PI * (1 - 2 * y))) * 180) / Math.PI;
   return [
-    longitude(left - MARGIN),
-    latitude(bottom + MARGIN),
-    longitude(right + MARGIN),
-    latitude(top - MARGIN),
+    longitude(left - margin),
+    latitude(bottom + margin),
+    longitude(right + margin),
+    latitude(top - margin),
   ];
 }
 
-function shape(lines: Position[][]): Shape {
-  const box: [number, number, number, number] = [180, 90, -180, -90];
-  for (const [longitude, latitude] of lines[0]) {
+function shape(line: Position[]): Shape {
+  const box: [number, number, number, number] = [Infinity, 90, -Infinity, -90];
+  for (const [longitude, latitude] of line) {
     box[0] = Math.min(box[0], longitude);
     box[1] = Math.min(box[1], latitude);
     box[2] = Math.max(box[2], longitude);
     box[3] = Math.max(box[3], latitude);
   }
-  return { lines, box };
+  return { line, box };
+}
+
+/** Land across the date line goes on beyond the edge of the map, and so stands at both edges. */
+function unbroken(ring: Position[]): Position[][] {
+  const isFar = (from: Position, to: Position) => Math.abs(to[0] - from[0]) > 180;
+  if (!ring.some((to, index) => index && isFar(ring[index - 1], to))) return [ring];
+  let turn = 0;
+  const whole = ring.map((to, index) => {
+    if (index && isFar(ring[index - 1], to)) turn += to[0] < 0 ? 360 : -360;
+    return [to[0] + turn, to[1]];
+  });
+  // Around the pole it does not come back to its start.
+  if (turn) whole.push([whole[0][0] + turn, -90], [whole[0][0], -90]);
+  return [-360, 0, 360].map((shift) => whole.map(([longitude, latitude]) => [longitude + shift, latitude]));
 }
 
 let world: { coasts: Shape[]; borders: Shape[] } | undefined;
@@ -76,12 +93,13 @@ function readWorld() {
   const countries = atlas.objects['countries'] as GeometryCollection;
   const land = feature(atlas, atlas.objects['land'] as GeometryCollection).features;
   return {
-    coasts: land.flatMap(({ geometry }) =>
-      geometry.type === 'MultiPolygon' ? geometry.coordinates.map(shape) : [],
-    ),
+    coasts: land
+      .flatMap(({ geometry }) => (geometry.type === 'MultiPolygon' ? geometry.coordinates.flat() : []))
+      .flatMap(unbroken)
+      .map(shape),
     borders: mesh(atlas, countries, (a, b) => a !== b)
       .coordinates.flatMap(pieces)
-      .map((line) => shape([line])),
+      .map(shape),
   };
 }
 
@@ -115,7 +133,8 @@ function clipped(ring: Position[], box: Bounds): Position[] {
 const cut = (coasts: Shape[], box: Bounds): Shape[] =>
   coasts
     .filter((coast) => meets(coast.box, box))
-    .map((coast) => ({ ...coast, lines: coast.lines.map((ring) => clipped(ring, box)) }));
+    .map((coast) => ({ ...coast, line: clipped(coast.line, box) }))
+    .filter(({ line }) => line.length > 2);
 
 const regions = new Map<string, Shape[]>();
 
@@ -222,11 +241,19 @@ export function mapTile(zoom: number, column: number, row: number, isDark = fals
 
   const near = bounds(box);
   const land = cut(zoom > 8 ? region(world.coasts, box) : world.coasts, near)
-    .flatMap(({ lines }) => lines.filter(({ length }) => length > 2))
-    .map((ring) => (zoom > 8 ? rounded(ring.map(point)) : ring.map(point)));
+    .map(({ line }) => line.map(point))
+    .map((ring) => (zoom > 8 ? rounded(ring) : ring));
   const borders = world.borders
     .filter((border) => meets(border.box, near))
-    .flatMap(({ lines }) => lines.map((line) => line.map(point)));
+    .map(({ line }) => line.map(point));
+  // Water and land lie side by side: one under the other would shine through at the edges of the tile.
+  const [west, south, east, north] = near;
+  const all = [
+    [west, north],
+    [east, north],
+    [east, south],
+    [west, south],
+  ].map(point);
 
   // Streets keep their width on the ground, within what the eye likes.
   const scale = 2 ** (zoom - 13);
@@ -249,7 +276,7 @@ export function mapTile(zoom: number, column: number, row: number, isDark = fals
 
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 ${SIZE} ${SIZE}">` +
-    `<rect width="${SIZE}" height="${SIZE}" fill="${ink.water}"/>` +
+    path([all, ...land], `fill="${ink.water}" fill-rule="evenodd"`) +
     `<clipPath id="land">${path(land, 'clip-rule="evenodd"')}</clipPath>` +
     path(land, `fill="${ink.land}" fill-rule="evenodd"`) +
     `<g clip-path="url(#land)" fill="none" stroke-linecap="round" stroke-linejoin="round">${ways}</g>` +

@@ -19,6 +19,11 @@ test('the ground shows coasts and streets, by day and by night', async () => {
   const ocean = await drawn('dark/13/3600/3133');
   assert.match(ocean, /fill="#0a1b24"/);
   assert.match(ocean, /<path d="" fill="#182830"/);
+  assert.match(
+    await drawn('light/9/238/120'),
+    /<path d="" fill="#f5f3ec"/,
+    'the sea off Iceland, as far north as land across the date line',
+  );
   assert.ok((await drawn('light/0/0/0')).length < 500_000, 'the world in one tile');
 });
 
