@@ -240,10 +240,10 @@ describe('LocationsModalComponent', () => {
     it('draws hundreds of airports as they are wanted', async () => {
       await open(airports, found(...Array.from({ length: 700 }, (_, index) => airport(`${index}`))));
       await type('air');
-      expect(list()).toHaveLength(50);
+      expect(list()).toHaveLength(25);
       all('ion-infinite-scroll')[0].dispatchEvent(new CustomEvent('ionInfinite'));
       await fixture.whenStable();
-      expect(list()).toHaveLength(100);
+      expect(list()).toHaveLength(50);
     });
   });
 

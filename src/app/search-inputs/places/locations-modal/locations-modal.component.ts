@@ -82,7 +82,7 @@ import {
 import { PlaceRowComponent } from './place-row.component';
 
 /** Some searches find airports by the hundred: the list grows while the member scrolls. */
-const ROWS_AT_ONCE = 50;
+const ROWS_AT_ONCE = 25;
 
 /**
  * The dialogue in which a member picks a place for a search: a destination for "hotels", an "airport", or a station for
