@@ -24,6 +24,8 @@ const EQUATOR = 40_075_017;
 /** From a height of so many metres a camera sees as many, and they are so many pixels. */
 const VIEW = 670;
 
+const mayGlide = !matchMedia('(prefers-reduced-motion: reduce)').matches;
+
 /** Turns the height of a camera into a zoom level, and back. */
 const heightAtLevel0 = (latitude: number) => (Math.cos((latitude * Math.PI) / 180) * EQUATOR * VIEW) / TILE;
 const zoomOf = (height: number, latitude: number) => Math.log2(heightAtLevel0(latitude) / height);
@@ -54,7 +56,14 @@ export class MapView extends EventTarget {
     const place = typeof parent === 'string' ? document.getElementById(parent) : parent;
     place?.append(this.element);
 
-    this.#leaflet = new Leaflet(this.element, { attributionControl: false, zoomControl: false, zoomSnap: 0 });
+    this.#leaflet = new Leaflet(this.element, {
+      attributionControl: false,
+      zoomControl: false,
+      zoomSnap: 0,
+      inertia: mayGlide,
+      zoomAnimation: mayGlide,
+      fadeAnimation: mayGlide,
+    });
     this.#listen();
     this.#move(options.center ?? new Coordinate(), options.cameraDistance ?? 20_000_000, false);
     this.isScrollEnabled = options.isScrollEnabled ?? true;
@@ -183,7 +192,7 @@ export class MapView extends EventTarget {
     this.#leaflet.options.maxZoom = Math.min(22, zoomOf(minCameraDistance, latitude));
     this.#isLed = true;
     this.#leaflet.setView([latitude, longitude], zoomOf(height, latitude), {
-      animate: animated && !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      animate: animated && mayGlide,
     });
     return this;
   }
