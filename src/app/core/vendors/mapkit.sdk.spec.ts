@@ -29,17 +29,25 @@ describe('MapkitSdk', () => {
     await failed;
 
     const tokens: string[] = [];
+    let authorize = () => {};
     const mapkit = {
-      init: (options: MapKitInitializationOptions) =>
-        options.authorizationCallback?.call(null, (given) => tokens.push(given)),
+      init({ authorizationCallback }: MapKitInitializationOptions) {
+        authorize = () => authorizationCallback?.call(null, (given) => tokens.push(given));
+        authorize();
+      },
       load: async () => mapkit,
     };
-    const loads = [sdk.load(token), sdk.load(token)];
+    const renew = vi.fn().mockResolvedValueOnce('next').mockRejectedValue(new Error('offline'));
+    const loads = [sdk.load(token, renew), sdk.load(token, renew)];
     await vi.waitFor(() => expect(scripts()).toHaveLength(1));
     page.mapkit = mapkit;
     await answer('load');
     await Promise.all(loads);
     expect(sdk.mapkit).toBe(mapkit);
-    expect(tokens).toEqual([token ?? '']);
+
+    authorize();
+    await vi.waitFor(() => expect(tokens).toEqual([token ?? '', 'next']));
+    authorize();
+    await vi.waitFor(() => expect(tokens).toEqual([token ?? '', 'next', token ?? '']));
   });
 });

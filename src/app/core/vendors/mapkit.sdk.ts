@@ -8,21 +8,30 @@ const libraries = ['map', 'annotations'];
 
 const page = globalThis as { mapkit?: MapKit };
 
+type Renew = () => Promise<string | undefined>;
+
 /** Apple's maps. Without a token the sandbox plays them. */
 @Injectable({ providedIn: 'root' })
 export class MapkitSdk {
   /** There once it has loaded. */
   mapkit!: MapKit;
 
-  async load(token?: string): Promise<void> {
-    await this.start(token);
+  /** A token runs out while the app is open; `renew` gives the next. */
+  async load(token?: string, renew: Renew = async () => token): Promise<void> {
+    await this.start(token, renew);
     // The member may have chosen another since the last map.
     this.mapkit.language = document.documentElement.lang;
   }
 
-  private readonly start = loadOnce(async (token?: string): Promise<void> => {
+  private readonly start = loadOnce(async (token: string | undefined, renew: Renew): Promise<void> => {
     this.mapkit = await (token ? loadFromApple() : loadFromSandbox());
-    this.mapkit.init({ authorizationCallback: (done) => done(token ?? '') });
+    let next: Renew = async () => token;
+    this.mapkit.init({
+      authorizationCallback: (done) => {
+        void next().then((given = '') => done(given));
+        next = () => renew().catch(() => token);
+      },
+    });
   });
 }
 
@@ -38,6 +47,6 @@ async function loadFromApple(): Promise<MapKit> {
 }
 
 async function loadFromSandbox(): Promise<MapKit> {
-  await addScript(`${environment.apiUrl}/outside/mapkit.js`);
+  if (!page.mapkit) await addScript(`${environment.apiUrl}/outside/mapkit.js`);
   return page.mapkit!.load!(libraries);
 }

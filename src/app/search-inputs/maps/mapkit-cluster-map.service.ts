@@ -32,8 +32,9 @@ export class MapkitClusterMapService implements MapService {
 
   /** The first run of the app waits for the configuration, which holds the token. */
   async initialize(): Promise<void> {
-    const config = this.appConfig() ?? (await firstValueFrom(this.configService.appConfigFlags()));
-    await this.sdk.load(config['mapkit_credentials']);
+    const ask = () => firstValueFrom(this.configService.appConfigFlags());
+    const { mapkit_credentials: token } = this.appConfig() ?? (await ask());
+    await this.sdk.load(token, async () => (await ask())['mapkit_credentials']);
   }
 
   buildMap(
