@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { Annotation, Map as MapkitMap } from '@apple/mapkit-loader';
+import { noop } from 'rxjs';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { environment } from '@app/core/settings/environment';
 import { MapkitSdk } from '@app/core/vendors/mapkit.sdk';
@@ -33,7 +34,9 @@ export class MapkitMapAdapter implements MapService {
     select?: (() => void) | null,
     content?: string | HTMLElement | null,
   ): MapMarker<Item> {
-    const marker = this.service.addMarker(this.waitingRoom, item, content ?? item.html ?? '', select);
+    const marker = this.service.addMarker(this.waitingRoom, item, content ?? item.html ?? '', select && noop);
+    // MapKit's own event "select" comes also when the app selects.
+    if (select) marker.getElement().addEventListener('click', select);
     return Object.assign(marker, { data: item });
   }
 

@@ -124,8 +124,10 @@ describe('maps of MapKit', () => {
       expect(dot.element.className).toBe('hotel-dot-marker');
       expect(own.element.contains(icon)).toBe(true);
 
-      price.element.click();
+      // As when the app itself selects it.
       (price as unknown as EventTarget).dispatchEvent(new Event('select'));
+      expect(select).not.toHaveBeenCalled();
+      price.element.click();
       expect(select).toHaveBeenCalledOnce();
 
       mapService.removeMarkers();
@@ -156,11 +158,13 @@ describe('maps of MapKit', () => {
 
     it('wait for the configuration only when none is held', async () => {
       await service.ready();
-      expect(load).toHaveBeenLastCalledWith('token');
+      expect(load).toHaveBeenLastCalledWith('token', expect.any(Function));
       const config = { mapkit_credentials: 'held' };
       TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
       await service.ready();
-      expect(load).toHaveBeenLastCalledWith('held');
+      expect(load).toHaveBeenLastCalledWith('held', expect.any(Function));
+      const [, renew] = load.mock.lastCall!;
+      expect(await renew()).toBe('token');
     });
 
     it('let dots merge into a dot, and prices stand', () => {
@@ -200,6 +204,15 @@ describe('maps of MapKit', () => {
     beforeEach(() => {
       service = build(MapkitMapService);
       map = service.buildMap(0, 0);
+    });
+
+    it('draw a marker at once, and tell when it is selected', () => {
+      const select = vi.fn();
+      const marker = service.addMarker(map, at(1, 2), '$118', select);
+      expect(drawn(map)).toEqual([marker]);
+      expect(marker.getElement().textContent).toBe('$118');
+      marker.dispatchEvent(new Event('select'));
+      expect(select).toHaveBeenCalledOnce();
     });
 
     it('begin at the zoom of a city, and return to it from afar', () => {
