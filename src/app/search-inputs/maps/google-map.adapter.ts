@@ -114,8 +114,7 @@ class GoogleMapView implements DrawnMap {
   }
 
   set selectedAnnotation(marker: MapMarker | null) {
-    const previous = (this.selected && this.pins.get(this.selected)) ?? null;
-    const next = marker && this.pins.get(marker);
+    const [previous, next] = [this.bubble(this.selected), this.bubble(marker)];
     if (next) {
       this.formerZIndex = this.service.updateSelectedMarker(previous, this.formerZIndex, next).zIndex;
     } else if (previous) {
@@ -130,16 +129,23 @@ class GoogleMapView implements DrawnMap {
 
   draw({ marker, select, content }: WaitingMarker): void {
     const pin = this.service.addMarker(this.map, marker.data);
-    if (typeof content === 'string') {
-      pin.setLabel({ ...(pin.getLabel() as google.maps.MarkerLabel), text: content });
+    const price = typeof content === 'string' && content;
+    if (price) {
+      pin.setLabel({ ...(pin.getLabel() as google.maps.MarkerLabel), text: price });
     } else {
       pin.setLabel(null);
       pin.setIcon(dot());
     }
     // Screen readers say it.
-    pin.setTitle(marker.data.name);
+    pin.setTitle([price, marker.data.name].filter(Boolean).join(', '));
     if (select) pin.addListener('click', select);
     this.pins.set(marker, pin);
+  }
+
+  /** Dots look alike, selected or not. */
+  private bubble(marker: MapMarker | null): google.maps.Marker | null {
+    const pin = marker && this.pins.get(marker);
+    return pin?.getLabel() ? pin : null;
   }
 
   clear(): void {

@@ -116,15 +116,21 @@ describe('maps of Google', () => {
   it('are used by the screens as any other', () => {
     const map = adapter.buildMap(0, 0, 3, document.body);
     const select = vi.fn();
-    const [near, far] = [at(1, 0.5), at(0, 0.6)];
+    const [near, far] = [{ ...at(1, 0.5), name: 'Ribeira' }, at(0, 0.6)];
     const price = adapter.addMarker(near, select, '€99');
-    adapter.addMarker(far);
+    const dot = adapter.addMarker(far);
     expect(pins).toEqual([]);
 
     adapter.drawMarkersWithoutClustering(map);
     map.selectedAnnotation = price;
     expect(looks()).toEqual([
       [1001, 'price_bubble_selected.png', '€99'],
+      [undefined, undefined, undefined],
+    ]);
+    expect(pins[0].options['title']).toBe('€99, Ribeira');
+    map.selectedAnnotation = dot;
+    expect(looks()).toEqual([
+      [undefined, 'price_bubble.png', '€99'],
       [undefined, undefined, undefined],
     ]);
     pins[0].listeners['click']();
