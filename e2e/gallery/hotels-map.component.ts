@@ -21,9 +21,7 @@ const MOST_PRICES = 25;
   selector: 'orvo-hotels-map',
   imports: [DialogueHeaderComponent, PAGE_PARTS],
   template: `
-    <orvo-dialogue-header>
-      <ion-button (click)="dismiss(shares)">Close</ion-button>
-    </orvo-dialogue-header>
+    <orvo-dialogue-header />
     <ion-content [scrollY]="false"><div #place class="map"></div></ion-content>
   `,
 })
@@ -32,18 +30,17 @@ export class HotelsMapComponent {
   readonly hasPrices = input(true);
   readonly isInteractive = input(true);
 
-  protected readonly dismiss = dismissal<{ seen: number; unseen: number }>();
-  protected shares = { seen: 0, unseen: 0 };
-
   private readonly mapService = inject(MapService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   private readonly movements = new Subject<void>();
+  private shares = { seen: 0, unseen: 0 };
   private map?: DrawnMap;
   private selected?: MapMarker;
 
   constructor() {
     addIcons({ bed });
+    dismissal(() => this.shares);
     this.movements.pipe(debounceTime(300), takeUntilDestroyed()).subscribe(() => this.shareOut());
     this.destroyRef.onDestroy(() => this.map?.destroy());
   }
