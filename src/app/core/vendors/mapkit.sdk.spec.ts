@@ -29,7 +29,7 @@ describe('MapkitSdk', () => {
     await failed;
 
     const tokens: string[] = [];
-    let authorize = () => {};
+    let authorize!: () => void;
     const mapkit = {
       init({ authorizationCallback }: MapKitInitializationOptions) {
         authorize = () => authorizationCallback?.call(null, (given) => tokens.push(given));
