@@ -41,7 +41,7 @@ export class AirportLocationsService {
     return this.airportsService.getAirports(airlineCode).pipe(
       map((texts) => {
         cache.airports = texts.map((airport) => asCandidate({ ...parseAirport(airport), section }));
-        return this.filterAirports(text, showCities, cache);
+        return this.filterAirports(text, showCities);
       }),
     );
   }
@@ -51,8 +51,9 @@ export class AirportLocationsService {
   }
 
   /** The likeliest first. */
-  filterAirports(text: string, showCities: boolean, { airports } = this.cache): AirportLocation[] {
+  filterAirports(text: string, showCities: boolean): AirportLocation[] {
     const upperText = text.toUpperCase();
+    const { airports } = this.cache;
     const candidates = showCities ? [...this.cities, ...airports] : airports;
     const beginWithIt: AirportLocation[] = [];
     const haveIt: AirportLocation[] = [];

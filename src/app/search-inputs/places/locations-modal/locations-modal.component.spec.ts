@@ -235,6 +235,27 @@ describe('LocationsModalComponent', () => {
       await tap('[role=status] ion-button');
       await vi.waitFor(() => expect(message()).toBe('places.none'));
       expect(list()).toEqual([]);
+      await type('xy');
+      expect(message()).toBe('');
+    });
+
+    it('needs three letters, and does without the blanks that keyboards add', async () => {
+      const find = vi.fn(() => EMPTY);
+      await open(airports, { find });
+      await type(' bo ');
+      await type('boston ');
+      expect(find.mock.calls).toEqual([['boston', 'airport', false]]);
+    });
+
+    it('gives way to a picked row, of which a message may tell', async () => {
+      const find = vi.fn(() => of([{ placeId: '1', description: 'Lisbon' }]));
+      await open(hotels, { find, locate: () => EMPTY });
+      await type('lis');
+      const typing = type('lisb');
+      await tap('ion-item');
+      await typing;
+      expect(find).toHaveBeenCalledOnce();
+      expect(message()).toBe('places.not_found');
     });
 
     it('draws hundreds of airports as they are wanted', async () => {

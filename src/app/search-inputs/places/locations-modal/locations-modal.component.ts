@@ -36,14 +36,15 @@ import {
   catchError,
   debounceTime,
   defaultIfEmpty,
-  delayWhen,
   EMPTY,
   filter,
   map,
   Observable,
   of,
+  skip,
   switchMap,
   take,
+  tap,
 } from 'rxjs';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -156,7 +157,6 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
   protected readonly typed = new BehaviorSubject('');
   /** The row whose place is being looked up. */
   protected readonly picked = signal<PlaceRow | undefined>(undefined);
-  private readonly picked$ = toObservable(this.picked);
 
   /** A translation key. */
   protected readonly message = signal('');
@@ -173,37 +173,24 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
       trainOutline,
       trendingUpOutline,
     });
-    this.picked$
+    toObservable(this.picked)
       .pipe(
-        switchMap((row) => (row ? this.lookUp(row) : EMPTY)),
+        switchMap((row) => (row ? this.lookUp(row) : this.search())),
         takeUntilDestroyed(),
       )
-      .subscribe((place) => {
-        if (place) return this.close(place);
-        this.picked.set(undefined);
-        this.message.set(_('places.not_found'));
-      });
+      .subscribe();
   }
 
   ngOnInit(): void {
     this.offerRecentSearches();
     if (this.type() === 'hotels') this.offerTrendingDestinations();
     if (this.showCurrentLocation()) this.offerSurroundings();
+  }
 
-    this.typed
-      .pipe(
-        debounceTime(this.type() === 'cars' ? 400 : 300),
-        filter((text) => text.length >= 3),
-        switchMap((text) =>
-          this.finder.find(text, this.type(), this.showCities()).pipe(
-            catchError(() => of(undefined)),
-            // The list stands still while a place of it is looked up.
-            delayWhen(() => this.picked$.pipe(filter((row) => !row))),
-          ),
-        ),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe((matches) => (matches ? this.show(matches) : this.message.set(this.searchFailed)));
+  /** Who types wants something new. */
+  protected beginAnew(): void {
+    this.picked.set(undefined);
+    this.message.set('');
   }
 
   protected getIconName(row: PlaceRow): string {
@@ -317,8 +304,23 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
     void this.content().scrollToTop();
   }
 
-  /** Answers once: with nothing when the place cannot be found. */
-  private lookUp(row: PlaceRow): Observable<LocationSelection | CarLocationSelection | undefined> {
+  /** Goes on until a row is picked, whose look-up then goes on until the member types. */
+  private search(): Observable<unknown> {
+    return this.typed.pipe(
+      // What stands there already has been searched for.
+      skip(1),
+      debounceTime(this.type() === 'cars' ? 400 : 300),
+      // Keyboards put a blank behind the word that they propose.
+      map((text) => text.trim()),
+      filter((text) => text.length >= 3),
+      switchMap((text) =>
+        this.finder.find(text, this.type(), this.showCities()).pipe(catchError(() => of(undefined))),
+      ),
+      tap((matches) => (matches ? this.show(matches) : this.message.set(this.searchFailed))),
+    );
+  }
+
+  private lookUp(row: PlaceRow): Observable<unknown> {
     const place$: Observable<LocationSelection | CarLocationSelection> =
       this.type() === 'cars'
         ? this.finder.stationNearby().pipe(map(carLocationOf))
@@ -327,6 +329,11 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
       take(1),
       catchError(() => EMPTY),
       defaultIfEmpty(undefined),
+      tap((place) => {
+        if (place) return this.close(place);
+        this.picked.set(undefined);
+        this.message.set(_('places.not_found'));
+      }),
     );
   }
 
