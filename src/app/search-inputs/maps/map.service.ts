@@ -36,10 +36,12 @@ export interface VisibleItems<Item> {
  *
  *     if (!(await this.mapService.ready())) return;
  *     const map = this.mapService.buildMap(latitude, longitude, radius, element);
+ *     this.mapService.removeMarkers(map);
  *     hotels.forEach((hotel) => this.mapService.addMarker(hotel, () => this.select(hotel), '$118'));
  *     this.mapService.drawMarkersWithoutClustering(map);
  *
- * The screen destroys its map when it leaves, and before it builds the next.
+ * Each drawing begins with `removeMarkers`: the service keeps those of the last one, on whatever map. The screen destroys
+ * its map when it leaves, and before it builds the next.
  */
 @Injectable({ providedIn: 'root', useFactory: mapServiceFactory })
 export abstract class MapService {
@@ -66,7 +68,7 @@ export abstract class MapService {
 
   abstract drawMarkersWithoutClustering(map: DrawnMap): void;
 
-  /** From the map, if there is one, and from those that wait to be drawn. */
+  /** From the map, if there is one, and from those that the service keeps. */
   abstract removeMarkers(map?: DrawnMap | null): void;
 
   /** Tells which items lie in the visible part of the map, and removes all markers. */
