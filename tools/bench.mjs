@@ -36,5 +36,9 @@ The first page loads ${(bytes / 1000).toFixed(0)} kB of JavaScript and CSS, comp
 const slowPhone = run('node tools/slow-phone.ts');
 console.log(slowPhone.stdout || slowPhone.stderr);
 
+run('ng run app:gallery --optimization');
+const slowCalendar = run('node tools/slow-calendar.ts');
+console.log(slowCalendar.stdout || slowCalendar.stderr);
+
 const { stdout } = run("ng test --watch=false --include '**/*.bench.ts'");
 console.log(stdout.match(/^.*\d ms.*$/gm)?.join('\n') ?? stdout);

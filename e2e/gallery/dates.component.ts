@@ -1,10 +1,12 @@
-import { Component, inject } from '@angular/core';
+import { JsonPipe } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { CalendarDemandModalComponent } from '@app/search-inputs/calendar/calendar-demand-modal.component';
 import { CalendarModalComponent } from '@app/search-inputs/calendar/calendar-modal.component';
 import { CalendarModalOptions } from '@app/search-inputs/calendar/calendar.model';
+import { CalendarModule } from '@app/search-inputs/calendar/calendar.module';
 import { DemandCalendarService } from '@app/search-inputs/calendar/demand-calendar.service';
 import { OpenersComponent } from './openers.component';
 
@@ -13,8 +15,12 @@ const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
 /** The date picker as each search opens it. */
 @Component({
   selector: 'orvo-gallery-dates',
-  imports: [OpenersComponent],
-  template: `<orvo-openers [openers]="openers" />`,
+  imports: [CalendarModule, JsonPipe, OpenersComponent],
+  template: `
+    <orvo-openers [openers]="openers" />
+    <orvo-calendar [options]="{ pickMode: 'range' }" (change)="inline.set($event)" />
+    <pre>{{ inline() | json }}</pre>
+  `,
 })
 export class DatesGalleryComponent {
   private readonly dialogues = inject(DialogueService);
@@ -22,6 +28,7 @@ export class DatesGalleryComponent {
 
   private readonly demandCalendarService = inject(DemandCalendarService);
 
+  protected readonly inline = signal<unknown>('');
   private readonly stay = { from: inDays(5), to: inDays(9) };
 
   protected readonly openers: Record<string, () => unknown> = {

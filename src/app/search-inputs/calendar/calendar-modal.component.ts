@@ -34,7 +34,7 @@ import {
   PickedDays,
   PickMode,
 } from './calendar.model';
-import { CalendarService, startOfDay } from './calendar.service';
+import { CalendarService, monthTitle, startOfDay } from './calendar.service';
 import { DayKeysDirective } from './day-keys.directive';
 
 dayjs.extend(advancedFormat);
@@ -130,8 +130,8 @@ export class CalendarModalComponent implements OnInit {
     if (this.settings().canBackwardsSelected) this.backwardsMonth();
   }
 
-  protected titleOf({ original }: CalendarMonth): string {
-    return dayjs(original.time).format(this.settings().monthFormat.replaceAll('y', 'Y'));
+  protected titleOf(month: CalendarMonth): string {
+    return monthTitle(month, this.settings());
   }
 
   protected weeksOf({ days }: CalendarMonth): number {

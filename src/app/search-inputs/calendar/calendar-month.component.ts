@@ -43,12 +43,18 @@ export class CalendarMonthComponent {
     );
   });
 
-  /** The times of what is picked. What lies before or after this month stands just outside it, wherever it is. */
+  /**
+   * The times of what is picked, as far as this month shows any of it: other months stay as they are. What lies before
+   * or after it stands just outside it.
+   */
   private readonly times = computed(
     () => {
-      const times = this.month().days.flatMap((day) => day?.time ?? []);
-      const [before, after] = [times[0] - 1, times[times.length - 1] + 1];
-      return this.picked()().map((day) => day && Math.min(Math.max(day.time, before), after));
+      const { days, original } = this.month();
+      const before = (days[0] ?? original).time - 1;
+      const after = days[days.length - 1]!.time + 1;
+      const times = this.picked()().map((day) => day && Math.min(Math.max(day.time, before), after));
+      const isWithin = times.some((time) => time && before < time && time < after);
+      return isWithin || (times[0] === before && times[1] === after) ? times : [];
     },
     { equal: (one, other) => one.join() === other.join() },
   );

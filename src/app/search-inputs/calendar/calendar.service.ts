@@ -20,6 +20,9 @@ import {
 /** Days are told apart by when they begin here. That is not always midnight, nor 24 hours after the day before. */
 export const startOfDay = (date: DateInput) => dayjs(date).toDate().setHours(0, 0, 0, 0);
 
+export const monthTitle = ({ original }: CalendarMonth, { monthFormat }: CalendarModalOptions) =>
+  dayjs(original.time).format(monthFormat.replaceAll('y', 'Y'));
+
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
   /** In months. */

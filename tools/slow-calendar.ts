@@ -1,0 +1,73 @@
+// Opens the date picker of the gallery on a slow phone, and prints how long its first month and a tapped day take.
+import { chromium, type Browser, type Locator, type Page } from '@playwright/test';
+import { startApp } from '../e2e/app-server.ts';
+
+const RUNS = 5;
+const FIVE_YEARS = 60;
+
+/** Taps, and counts from when the page hears of it until it has drawn a frame in which this is true. */
+async function timeTap(page: Page, place: Locator, isTrue: string): Promise<number> {
+  const { x, y, width, height } = (await place.boundingBox())!;
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(`time = new Promise((drawn) => {
+    const begin = () => {
+      const tapped = performance.now();
+      const check = () => (${isTrue} ? drawn(performance.now() - tapped) : look());
+      const look = () => requestAnimationFrame(() => scheduler.postTask(check, { priority: 'user-blocking' }));
+      look();
+    };
+    addEventListener('click', begin, { capture: true, once: true });
+  }), undefined`);
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  const time = await page.evaluate<number>('time');
+  await phone.detach();
+  return time;
+}
+
+async function pickDay(browser: Browser, url: string): Promise<number[]> {
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+  });
+  await page.goto(url);
+  const opener = page.getByRole('button', { name: 'Hotel dates', exact: true });
+  await opener.scrollIntoViewIfNeeded();
+  // What the app fetches ahead is there when a member has found the field.
+  await page.waitForTimeout(2000);
+  const isVisible = 'checkVisibility({ opacityProperty: true, visibilityProperty: true })';
+  const month = await timeTap(
+    page,
+    opener,
+    `document.querySelector('orvo-calendar-modal .days-btn')?.${isVisible}`,
+  );
+
+  const months = page.locator('orvo-calendar-modal section');
+  while ((await months.count()) < FIVE_YEARS) await months.last().scrollIntoViewIfNeeded();
+  const day = months.nth(FIVE_YEARS - 10).getByRole('button', { name: ' 15, ' });
+  await day.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(1000);
+  // It begins a new range.
+  const mark = await timeTap(
+    page,
+    day,
+    `document.querySelectorAll('orvo-calendar-modal .on-selected').length === 1`,
+  );
+  await page.close();
+  return [month, mark];
+}
+
+const median = (times: number[]) => `${times.sort((a, b) => a - b)[times.length >> 1].toFixed(0)} ms`;
+
+const app = await startApp('.generated/gallery');
+const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const runs: number[][] = [];
+while (runs.length < RUNS) runs.push(await pickDay(browser, app.url));
+await browser.close();
+await app.close();
+
+console.log(`
+With the processor slowed four times:
+  ${median(runs.map(([month]) => month))} from the tap until the first month of the date picker stands (limit 300 ms)
+  ${median(runs.map(([, mark]) => mark))} from the tap on a day until it is marked, with five years of months (limit 50 ms)`);
