@@ -13,38 +13,39 @@ const openCalendar = async (page: Page, name: string) => {
 };
 
 test('three nights are picked 13 months ahead by keyboard alone', async ({ page }) => {
-  await page.clock.setFixedTime(new Date(2027, 0, 20, 12));
+  await page.clock.setFixedTime(new Date(2027, 0, 28, 12));
   await page.goto('/');
   await opener(page, 'Hotel dates').focus();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Choose Dates' })).toBeVisible();
+  await expect(day(page, 'February 02, 2027, start')).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Close' })).toBeFocused();
   await page.keyboard.press('Tab');
-  await expect(day(page, 'January 25, 2027, start')).toBeFocused();
+  await expect(day(page, 'February 02, 2027, start')).toBeFocused();
 
   // Closed days can be read, but not picked.
   for (const key of ['Home', 'ArrowUp', 'Enter']) await page.keyboard.press(key);
-  await expect(day(page, 'January 17, 2027')).toBeFocused();
-  await expect(day(page, 'January 17, 2027')).toBeDisabled();
-  await expect(day(page, 'January 25, 2027, start')).toBeVisible();
+  await expect(day(page, 'January 24, 2027')).toBeFocused();
+  await expect(day(page, 'January 24, 2027')).toBeDisabled();
+  await expect(day(page, 'February 02, 2027, start')).toBeVisible();
 
   for (let month = 0; month < 13; month++) await page.keyboard.press('PageDown');
-  await expect(day(page, 'February 17, 2028')).toBeFocused();
+  await expect(day(page, 'February 24, 2028')).toBeFocused();
   await page.keyboard.press('Space');
   for (let night = 0; night < 3; night++) await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Enter');
-  await expect(day(page, 'February 20, 2028, end')).toBeFocused();
-  await expect(day(page, 'February 18, 2028, in between')).toBeVisible();
+  await expect(day(page, 'February 27, 2028, end')).toBeFocused();
+  await expect(day(page, 'February 25, 2028, in between')).toBeVisible();
   await expect(page.locator('orvo-calendar-modal').getByRole('status')).toHaveText(
-    'Thu, Feb 17thSun, Feb 20th',
+    'Thu, Feb 24thSun, Feb 27th',
   );
 
   // The days are one tab stop: the next is the main button.
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await expect(answer(page)).toContainText('"string": "2028-02-17"');
-  await expect(answer(page)).toContainText('"string": "2028-02-20"');
+  await expect(answer(page)).toContainText('"string": "2028-02-24"');
+  await expect(answer(page)).toContainText('"string": "2028-02-27"');
   await expect(opener(page, 'Hotel dates')).toBeFocused();
 });
 

@@ -34,7 +34,7 @@ import {
   PickedDays,
   PickMode,
 } from './calendar.model';
-import { CalendarService, monthTitle, startOfDay } from './calendar.service';
+import { CalendarService, monthTitle } from './calendar.service';
 import { DayKeysDirective } from './day-keys.directive';
 
 dayjs.extend(advancedFormat);
@@ -205,8 +205,7 @@ export class CalendarModalComponent implements OnInit {
   /** What is picked when the calendar opens. Days that are closed by now stay picked. */
   private defaultDays(): PickedDays {
     const { pickMode, defaultDate, defaultDates, defaultDateRange } = this.settings();
-    const day = (date?: DateInput | null) =>
-      date && dayjs(date).isValid() ? this.calSvc.createCalendarDay(startOfDay(date), this.settings()) : null;
+    const day = (date?: DateInput | null) => this.calSvc.createPickedDay(date, this.settings());
     if (pickMode === PickMode.SINGLE) return [day(defaultDate), null];
     if (pickMode === PickMode.RANGE) return [day(defaultDateRange?.from), day(defaultDateRange?.to)];
     return defaultDates?.map(day).filter((picked) => !!picked) ?? [];

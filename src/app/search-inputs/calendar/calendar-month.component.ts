@@ -84,10 +84,6 @@ export class CalendarMonthComponent {
     return this.isRange() && !!start && !!end && start < time && time < end;
   }
 
-  private isRange(): boolean {
-    return this.pickMode() === PickMode.RANGE;
-  }
-
   protected dotOf({ demandLevel }: CalendarDay): string {
     return this.isRange() && demandLevel ? `demand day-${demandLevel.toLowerCase()}` : '';
   }
@@ -106,6 +102,10 @@ export class CalendarMonthComponent {
     return [date, ...marks.map((mark) => this.translate.instant(mark as string))].join(', ');
   }
 
+  private isRange(): boolean {
+    return this.pickMode() === PickMode.RANGE;
+  }
+
   private pick(day: CalendarDay): PickedDays {
     const picked = this.picked()();
     switch (this.pickMode()) {
@@ -114,11 +114,10 @@ export class CalendarMonthComponent {
       case PickMode.RANGE:
         return this.pickInRange(day, picked);
       case PickMode.MULTI: {
-        const others = picked.filter((other) => !!other && other.time !== day.time);
         const days = picked.filter((other) => !!other);
-        if (others.length < days.length) return others;
-        const max = this.maxMultiDates();
-        return !max || days.length < max ? [...days, day] : days;
+        const others = days.filter(({ time }) => time !== day.time);
+        const isFull = days.length >= (this.maxMultiDates() || Infinity);
+        return isFull || others.length < days.length ? others : [...days, day];
       }
     }
   }

@@ -57,8 +57,10 @@ describe('CalendarComponent', () => {
     expect([title(), picked()]).toEqual(['Mar 2026', '5 7']);
     tap('March 07', 'March 05');
     expect(values).toEqual([{ from, to }]);
-    write(null);
-    expect(picked()).toBe('');
+    for (const nothing of [null, {}, { from: 'soon' }]) {
+      write(nothing);
+      expect(picked()).toBe('');
+    }
   });
 
   it('hands out one day, or all that are picked', () => {

@@ -120,9 +120,11 @@ export class CalendarComponent implements ControlValueAccessor {
       range: [from, to],
       multi: Array.isArray(value) ? value : [null, null],
     }[this.settings().pickMode];
-    const days = values.map((day) => (day ? this.read(day).startOf('day') : null));
-    this.picked.set(days.map((day) => day && this.calSvc.createCalendarDay(day.valueOf(), this.settings())));
-    if (value) this.first.set((days.find((day) => !!day) ?? dayjs()).startOf('month'));
+    const days = values.map((day) =>
+      this.calSvc.createPickedDay(day && this.read(day).valueOf(), this.settings()),
+    );
+    this.picked.set(days);
+    if (value) this.first.set(dayjs(days.find((day) => !!day)?.time).startOf('month'));
   }
 
   registerOnChange(report: (value: CalendarValue) => void): void {

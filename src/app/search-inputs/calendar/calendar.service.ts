@@ -18,7 +18,7 @@ import {
 } from './calendar.model';
 
 /** Days are told apart by when they begin here. That is not always midnight, nor 24 hours after the day before. */
-export const startOfDay = (date: DateInput) => dayjs(date).toDate().setHours(0, 0, 0, 0);
+const startOfDay = (date: DateInput) => dayjs(date).toDate().setHours(0, 0, 0, 0);
 
 export const monthTitle = ({ original }: CalendarMonth, { monthFormat }: CalendarModalOptions) =>
   dayjs(original.time).format(monthFormat.replaceAll('y', 'Y'));
@@ -116,6 +116,11 @@ export class CalendarService {
       isFirst: day.getDate() === 1,
       isLast: new Date(day.getFullYear(), month, day.getDate() + 1).getDate() === 1,
     };
+  }
+
+  /** A day that is picked from the start. None when the date cannot be read. */
+  createPickedDay(date: DateInput | null | undefined, options: CalendarModalOptions): CalendarDay | null {
+    return date && dayjs(date).isValid() ? this.createCalendarDay(startOfDay(date), options) : null;
   }
 
   createCalendarMonth(original: CalendarOriginal, options: CalendarModalOptions): CalendarMonth {

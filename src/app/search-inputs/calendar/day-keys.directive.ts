@@ -23,7 +23,7 @@ const steps: Record<string, (day: Dayjs, weekStart: number) => Dayjs> = {
 /** Makes one tab stop of all days within, which keys walk through. */
 @Directive({
   selector: '[orvoDayKeys]',
-  host: { '(focusin)': 'stopAt($event.target)', '(keydown)': 'walk($event)' },
+  host: { '(focusin)': 'isUsed = true; stopAt($event.target)', '(keydown)': 'walk($event)' },
 })
 export class DayKeysDirective {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
@@ -34,10 +34,12 @@ export class DayKeysDirective {
   readonly missing = output<number>();
 
   private stop?: HTMLButtonElement;
+  protected isUsed = false;
 
   constructor() {
     afterEveryRender(() => {
-      if (this.stop?.isConnected) return;
+      if (this.isUsed && this.stop?.isConnected) return;
+      // Until the member comes here, it is what is picked, which may be drawn later than the first days.
       this.stopAt(this.find('.on-selected') ?? this.find(':not([aria-disabled])') ?? this.find());
     });
   }
