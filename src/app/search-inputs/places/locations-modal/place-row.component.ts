@@ -26,8 +26,8 @@ export class PlaceRowComponent {
   readonly pick = output();
   readonly remove = output();
 
-  /** What stands before the first comma tells places apart. */
-  protected readonly title = computed(() => this.text().split(',', 1)[0]);
+  /** What stands before the first comma tells places apart. Commas in brackets do not count. */
+  protected readonly title = computed(() => this.text().split(/,(?![^(]*\))/, 1)[0]);
   protected readonly rest = computed(() => this.text().slice(this.title().length));
 
   constructor() {
