@@ -69,6 +69,10 @@ export class MapView extends EventTarget {
     this.isScrollEnabled = options.isScrollEnabled ?? true;
     this.isZoomEnabled = options.isZoomEnabled ?? true;
     this.showsZoomControl = options.showsZoomControl ?? matchMedia('(pointer: fine)').matches;
+    // Leaflet draws it black on white.
+    if (options.colorScheme === 'dark') {
+      this.#zoomControl.getContainer()?.style.setProperty('filter', 'invert(0.88)');
+    }
     this.#resized.observe(this.element);
     // The real ones have no ground either before the app has handed over its token.
     if ((window.mapkit as unknown as MapKit).token !== undefined) this.#draw();
