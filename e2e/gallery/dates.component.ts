@@ -28,7 +28,7 @@ export class DatesGalleryComponent {
 
   private readonly demandCalendarService = inject(DemandCalendarService);
 
-  protected readonly inline = signal<unknown>('');
+  protected readonly inline = signal<unknown>(undefined);
   private readonly stay = { from: inDays(5), to: inDays(9) };
 
   protected readonly openers: Record<string, () => unknown> = {

@@ -22,7 +22,7 @@ const MOST_PRICES = 25;
   imports: [DialogueHeaderComponent, PAGE_PARTS],
   template: `
     <orvo-dialogue-header />
-    <ion-content [scrollY]="false"><div #place class="map"></div></ion-content>
+    <ion-content><div #place slot="fixed" class="map"></div></ion-content>
   `,
 })
 export class HotelsMapComponent {

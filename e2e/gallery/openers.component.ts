@@ -32,10 +32,10 @@ export class OpenersComponent {
   readonly openers = input.required<Record<string, () => unknown>>();
 
   protected readonly names = computed(() => Object.keys(this.openers()));
-  protected readonly answer = signal<unknown>('');
+  protected readonly answer = signal<unknown>(undefined);
 
   protected async open(name: string): Promise<void> {
-    this.answer.set('');
+    this.answer.set(undefined);
     this.answer.set((await this.openers()[name]()) ?? 'nothing came back');
   }
 }
