@@ -239,6 +239,17 @@ describe('LocationsModalComponent', () => {
       expect(message()).toBe('');
     });
 
+    it('marks the rows of before until its answer comes', async () => {
+      const answer$ = new Subject<PlaceMatch[]>();
+      await open(hotels, { find: () => answer$ });
+      const isBusy = () => all('ion-content')[0].getAttribute('aria-busy');
+      await type('lisbon');
+      expect(isBusy()).toBe('true');
+      answer$.next([{ placeId: '1', description: 'Lisbon' }]);
+      await fixture.whenStable();
+      expect(isBusy()).toBe('false');
+    });
+
     it('needs three letters, and does without the blanks that keyboards add', async () => {
       const find = vi.fn(() => EMPTY);
       await open(airports, { find });

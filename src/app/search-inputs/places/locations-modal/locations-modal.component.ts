@@ -38,6 +38,7 @@ import {
   defaultIfEmpty,
   EMPTY,
   filter,
+  finalize,
   map,
   Observable,
   of,
@@ -155,6 +156,8 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
 
   /** What the search bar holds, a moment after the last key. */
   protected readonly typed = new BehaviorSubject('');
+  /** While the rows are still those of before. */
+  protected readonly isSearching = signal(false);
   /** The row whose place is being looked up. */
   protected readonly picked = signal<PlaceRow | undefined>(undefined);
 
@@ -313,9 +316,14 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
       // Keyboards put a blank behind the word that they propose.
       map((text) => text.trim()),
       filter((text) => text.length >= 3),
-      switchMap((text) =>
-        this.finder.find(text, this.type(), this.showCities()).pipe(catchError(() => of(undefined))),
-      ),
+      switchMap((text) => {
+        this.isSearching.set(true);
+        return this.finder.find(text, this.type(), this.showCities()).pipe(
+          take(1),
+          catchError(() => of(undefined)),
+          finalize(() => this.isSearching.set(false)),
+        );
+      }),
       tap((matches) => (matches ? this.show(matches) : this.message.set(this.searchFailed))),
     );
   }
