@@ -247,7 +247,7 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
     await target.complete();
   }
 
-  private searchField(): HTMLElement | null {
+  protected searchField(): HTMLElement | null {
     return this.element.querySelector('input');
   }
 
