@@ -36,7 +36,7 @@ export class MapsGalleryComponent {
     'Map of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1), isInteractive: false }),
     'Map page of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1) }),
     'Older map of hotels': () => this.openMap({ hotels: hotels.slice(0, 12), hasPrices: false }),
-    'Static map': () => this.dialogues.open(StaticMapComponent, { heading: 'Static map', cssClass: 'tall' }),
+    'Static map': () => this.dialogues.open(StaticMapComponent, { heading: 'Static map' }),
   };
 
   constructor() {
