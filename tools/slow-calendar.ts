@@ -11,11 +11,16 @@ async function timeTap(page: Page, place: Locator, isTrue: string): Promise<numb
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.evaluate(`time = new Promise((drawn) => {
-    const begin = () => {
+    const frame = () => new Promise(requestAnimationFrame);
+    const task = () => scheduler.postTask(() => {}, { priority: 'user-blocking' });
+    const begin = async () => {
       const tapped = performance.now();
-      const check = () => (${isTrue} ? drawn(performance.now() - tapped) : look());
-      const look = () => requestAnimationFrame(() => scheduler.postTask(check, { priority: 'user-blocking' }));
-      look();
+      do {
+        await frame();
+        // It is drawn. Where the next one follows at once, tasks have to wait.
+        await Promise.race([frame(), task()]);
+      } while (!(${isTrue}));
+      drawn(performance.now() - tapped);
     };
     addEventListener('click', begin, { capture: true, once: true });
   }), undefined`);

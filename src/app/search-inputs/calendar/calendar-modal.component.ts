@@ -96,6 +96,14 @@ export class CalendarModalComponent implements OnInit {
       return this.calSvc.createMonthsByPeriod(start, count, settings);
     },
   });
+  /** Worked out once: each tap looks at all months again. */
+  protected readonly boxes = computed(() =>
+    this.calendarMonths().map((month) => ({
+      month,
+      title: monthTitle(month, this.settings()),
+      weeks: Math.ceil(month.days.length / 7),
+    })),
+  );
   /** How many months have their days: one after the other gets them, so that the first stands at once. */
   protected readonly drawn = signal(1);
   protected readonly datesTemp = signal<PickedDays>([null, null]);
@@ -128,14 +136,6 @@ export class CalendarModalComponent implements OnInit {
   ngOnInit(): void {
     this.datesTemp.set(this.defaultDays());
     if (this.settings().canBackwardsSelected) this.backwardsMonth();
-  }
-
-  protected titleOf(month: CalendarMonth): string {
-    return monthTitle(month, this.settings());
-  }
-
-  protected weeksOf({ days }: CalendarMonth): number {
-    return Math.ceil(days.length / 7);
   }
 
   protected onChange(days: PickedDays): void {
