@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER, Observable, Subject, throwError } from 'rxjs';
+import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { CalendarDemandModalComponent } from './calendar-demand-modal.component';
-import { DemandDay } from './demand-calendar.service';
 
 describe('CalendarDemandModalComponent', () => {
   beforeEach(() => {
@@ -51,8 +51,9 @@ describe('CalendarDemandModalComponent', () => {
     answer.next([
       { check_in: '2026-01-05', demand: 'High' },
       { check_in: '2026-01-20', demand: 'Medium' },
+      { check_in: '2026-01-21', demand: 4 as unknown as 'High' },
     ]);
-    expect(calendar.marked()).toBe('5 day-high,20 day-medium');
+    expect(calendar.marked()).toBe('5 day-high,20 day-medium,21 day-4');
   });
 
   it.each<[string, Observable<DemandDay[]> | undefined]>([

@@ -3,12 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
-import { catchError, EMPTY, finalize, map, Observable, take } from 'rxjs';
+import { catchError, EMPTY, finalize, map, take } from 'rxjs';
 import { dismissal } from '@app/core/dialogues/dialogue';
+import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CalendarModalComponent } from './calendar-modal.component';
 import { CalendarModalOptions, CalendarPick, DayConfig } from './calendar.model';
-import { DemandDay } from './demand-calendar.service';
+import { DemandCalendarService } from './demand-calendar.service';
 
 /** In milliseconds. Who waits longer picks without marks. */
 const PATIENCE = 3000;
@@ -27,9 +28,7 @@ export class CalendarDemandModalComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly options = input<Partial<CalendarModalOptions>>({});
-  readonly demandCalendarService = input<{
-    get(latitude: string | number, longitude: string | number): Observable<DemandDay[]>;
-  }>();
+  readonly demandCalendarService = input<Pick<DemandCalendarService, 'get'>>();
   readonly latitude = input<string | number>('');
   readonly longitude = input<string | number>('');
   readonly cheaperText = input('Cheaper');

@@ -85,7 +85,7 @@ export class CalendarMonthComponent {
   }
 
   protected dotOf({ demandLevel }: CalendarDay): string {
-    return this.isRange() && demandLevel ? `demand day-${demandLevel.toLowerCase()}` : '';
+    return this.isRange() && demandLevel ? `demand day-${demandLevel}`.toLowerCase() : '';
   }
 
   /** What a screen reader hears of a day: its date, its demand, and how it is picked. */

@@ -3,14 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
+import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 
-/** How strongly a day is searched around a place. */
-export interface DemandDay {
-  /** "2027-03-28" */
-  check_in: string;
-  demand: string;
-}
-
+/** How strongly each day is searched around a place. */
 @Injectable({ providedIn: 'root' })
 export class DemandCalendarService {
   private readonly http = inject(HttpClient);
