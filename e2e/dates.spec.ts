@@ -63,11 +63,12 @@ test('months go on coming while one scrolls, and stay as high as they were', asy
 test('a day is marked by how strongly it is searched around the place', async ({ page, sandbox }) => {
   const check_in = new Date(Date.now() + 3 * 86_400_000).toISOString().slice(0, 10);
   const body = [{ check_in, demand: 'High' }];
-  sandbox.nextAnswer('GET /api/pricing-insights/demand-calendar', { body, delay: 300 });
+  sandbox.nextAnswer('GET /api/pricing-insights/demand-calendar', { body, delay: 1000 });
   await page.goto('/');
   const request = page.waitForRequest('**/demand-calendar?*');
   await openCalendar(page, 'Hotel dates with demand');
   expect(new URL((await request).url()).search).toBe('?lat=38.7223&lng=-9.1393');
+  expect(await barriers(page)).toEqual([]);
   await expect(page.getByRole('gridcell').getByRole('button', { name: 'high demand' })).toHaveCount(1);
 
   await page.getByRole('button', { name: 'About these colors' }).click();

@@ -17,6 +17,7 @@ import type { InfiniteScrollCustomEvent, ScrollCustomEvent } from '@ionic/angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { addIcons } from 'ionicons';
@@ -63,6 +64,7 @@ function monthsUntil(date: DateInput, start: DateInput): number {
     IonSpinner,
     NgTemplateOutlet,
     PAGE_PARTS,
+    TranslatePipe,
   ],
   templateUrl: './calendar-modal.component.html',
   styleUrl: './calendar-modal.component.scss',
@@ -212,9 +214,7 @@ export class CalendarModalComponent implements OnInit {
   }
 
   private scrollToDefaultDate(): void {
-    const { canBackwardsSelected, defaultScrollTo, from } = this.settings();
-    const first = canBackwardsSelected ? this.calendarMonths()[0].original.time : from;
-    const index = monthsUntil(defaultScrollTo, first);
+    const index = monthsUntil(this.settings().defaultScrollTo, this.calendarMonths()[0].original.time);
     if (index < 1) return;
     setTimeout(() => {
       const month = document.getElementById(`month-${index}`);
