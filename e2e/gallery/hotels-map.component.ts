@@ -6,7 +6,8 @@ import { debounceTime, Subject } from 'rxjs';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { DrawnMap, MapMarker, MapService } from '@app/search-inputs/maps/map.service';
+import { DrawnMap, MapMarker } from '@app/search-inputs/maps/map.model';
+import { MapService } from '@app/search-inputs/maps/map.service';
 
 export interface SampleHotel {
   name: string;

@@ -3,7 +3,8 @@ import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { GoogleMapsSdk } from '@app/core/vendors/google-maps.sdk';
 import { GoogleMapService, position } from './google-map.service';
 import { spanOf, splitItems } from './map-place';
-import type { Degrees, DrawnMap, MapItem, MapMarker, MapService, VisibleItems } from './map.service';
+import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model';
+import type { MapService } from './map.service';
 
 const libraries = ['core', 'maps', 'marker', 'geometry'] as const;
 

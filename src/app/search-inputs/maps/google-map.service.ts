@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { environment } from '@app/core/settings/environment';
 import { coordinates, isPageDark } from './map-place';
-import type { Degrees, MapItem } from './map.service';
+import { Degrees, MapItem } from './map.model';
 
 const METERS_TO_MILES_CONVERSION = 0.000621371;
 

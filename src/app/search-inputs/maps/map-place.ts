@@ -1,6 +1,6 @@
 import type { CoordinateRegionData, CoordinateSpanData } from '@apple/mapkit-loader';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
-import { MapItem, VisibleItems } from './map.service';
+import { MapItem, VisibleItems } from './map.model';
 
 /** MapKit takes numbers only, the API also gives texts. */
 export const coordinates = ({ latitude, longitude }: MapItem['location']): Coordinates => ({

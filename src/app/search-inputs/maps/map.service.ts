@@ -1,35 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { mapServiceFactory } from './map-service.factory';
-
-/** The API gives some as texts. */
-export type Degrees = number | string;
-
-export interface MapItem {
-  location: { latitude: Degrees; longitude: Degrees };
-  name?: string;
-  /** Stands on the map in place of a plain dot. */
-  html?: HTMLElement;
-}
-
-export interface MapMarker<Item extends object = object> {
-  data: Item;
-  /** For the class "marker-active". */
-  readonly element: HTMLElement;
-}
-
-/** What a screen may do with its map by itself. */
-export interface DrawnMap {
-  selectedAnnotation: MapMarker | null;
-  addEventListener(type: 'drag-end' | 'region-change-end' | 'zoom-end', listener: () => void): void;
-  destroy(): void;
-  invalidateSize?(options: { animate: boolean }): void;
-}
-
-export interface VisibleItems<Item> {
-  inView: Item[];
-  outOffview: Item[];
-}
+import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model';
 
 /**
  * Draws the maps of all screens, whoever the vendor is:

@@ -7,7 +7,8 @@ import { ConfigService } from '@app/core/store/shared/app-config/config.service'
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { MapkitSdk } from '@app/core/vendors/mapkit.sdk';
 import { coordinates, isMarkerInsideRectangle, isPageDark, splitItems } from './map-place';
-import type { Degrees, DrawnMap, MapItem, MapMarker, MapService, VisibleItems } from './map.service';
+import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model';
+import type { MapService } from './map.service';
 import { markerElement } from './marker-element';
 import { notImplemented } from './not-implemented';
 

@@ -5,7 +5,8 @@ import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { environment } from '@app/core/settings/environment';
 import { MapkitSdk } from '@app/core/vendors/mapkit.sdk';
 import { isMarkerInsideRectangle, splitItems } from './map-place';
-import type { Degrees, MapItem, MapMarker, MapService, VisibleItems } from './map.service';
+import { Degrees, MapItem, MapMarker, VisibleItems } from './map.model';
+import type { MapService } from './map.service';
 import { MapkitMapService } from './mapkit-map.service';
 
 /** Lets the screens use `MapkitMapService` as any other. */

@@ -3,7 +3,7 @@ import type { Annotation, Map as MapkitMap } from '@apple/mapkit-loader';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { MapkitSdk } from '@app/core/vendors/mapkit.sdk';
 import { coordinates, isPageDark, radians, spanOf } from './map-place';
-import type { Degrees, MapItem } from './map.service';
+import { Degrees, MapItem } from './map.model';
 import { markerElement } from './marker-element';
 import { notImplemented } from './not-implemented';
 

@@ -1,4 +1,4 @@
-import type { MapItem } from './map.service';
+import { MapItem } from './map.model';
 
 /** A dot, unless there is something to show. Text goes in as text: markup in a price or a name never runs. */
 export function markerElement(
