@@ -1,6 +1,5 @@
 import { createRequire } from 'node:module';
 import { feature, mesh } from 'topojson-client';
-import type { GeometryCollection, Topology } from 'topojson-specification';
 
 /** Of the square world map: 0 to 1 from west to east and from north to south. */
 type Point = readonly [x: number, y: number];
@@ -85,15 +84,18 @@ function unbroken(ring: Position[]): Position[][] {
   return [-360, 0, 360].map((shift) => whole.map(([longitude, latitude]) => [longitude + shift, latitude]));
 }
 
+type MeshInput = Parameters<typeof mesh>;
+type Atlas = MeshInput[0] & { objects: Record<'countries' | 'land', NonNullable<MeshInput[1]>> };
+
 let world: { coasts: Shape[]; borders: Shape[] } | undefined;
 
 /** Read with the first tile: the file is large. */
 function readWorld() {
-  const atlas = createRequire(import.meta.url)('world-atlas/countries-10m.json') as Topology;
-  const countries = atlas.objects['countries'] as GeometryCollection;
-  const land = feature(atlas, atlas.objects['land'] as GeometryCollection).features;
+  const atlas = createRequire(import.meta.url)('world-atlas/countries-10m.json') as Atlas;
+  const { countries, land } = atlas.objects;
+  const lands = feature(atlas, land);
   return {
-    coasts: land
+    coasts: ('features' in lands ? lands.features : [lands])
       .flatMap(({ geometry }) => (geometry.type === 'MultiPolygon' ? geometry.coordinates.flat() : []))
       .flatMap(unbroken)
       .map(shape),

@@ -3,7 +3,6 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
 import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effects';
-import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
 import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
 import {
@@ -29,6 +28,7 @@ import { HotelRecentSearchesEffects } from '@app/core/store/shared/recent-search
 import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/hotel-recent-views.effects';
 import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
 import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
+import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { sharedReducers } from './shared.reducer';
 
 /** The `shared` feature and whatever fills it. Imported once, at the root. */
