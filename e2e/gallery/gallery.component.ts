@@ -1,5 +1,5 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject } from '@angular/core';
-import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import {
   ActionSheetController,
   IonApp,
@@ -11,8 +11,6 @@ import {
   IonSearchbar,
   IonSegment,
   IonSegmentButton,
-  IonSelect,
-  IonSelectOption,
   IonTextarea,
   IonToggle,
 } from '@ionic/angular';
@@ -22,11 +20,12 @@ import { addIcons } from 'ionicons';
 import { cardOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { SelectFieldComponent } from '@app/core/forms/select-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
-import { CountriesActions, TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
+import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { CurrencySelectorComponent } from '@app/core/widgets/currency-selector.component';
@@ -41,10 +40,14 @@ import { SwiperDirective } from '@app/core/widgets/swiper.directive';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
 import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
+import { CardsGalleryComponent } from './cards.component';
 import { DatesGalleryComponent } from './dates.component';
+import { ExtrasGalleryComponent } from './extras.component';
 import { MapsGalleryComponent } from './maps.component';
 import { OpenersComponent } from './openers.component';
+import { PeopleGalleryComponent } from './people.component';
 import { PlacesGalleryComponent } from './places.component';
+import { StoredCardsGalleryComponent } from './stored-cards.component';
 
 const longText = `<h2>Rate rules</h2>
   <p>Cancel until <b>two days</b> before you arrive and pay nothing. After that the first night is charged.</p>
@@ -60,8 +63,10 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
   imports: [
     AvatarComponent,
     CapitalLetterPipe,
+    CardsGalleryComponent,
     CurrencySelectorComponent,
     DatesGalleryComponent,
+    ExtrasGalleryComponent,
     FilterMultiSelectComponent,
     IonApp,
     IonChip,
@@ -72,18 +77,20 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     IonSearchbar,
     IonSegment,
     IonSegmentButton,
-    IonSelect,
-    IonSelectOption,
     IonTextarea,
     IonToggle,
     MapsGalleryComponent,
     NoContentComponent,
     OpenersComponent,
     PAGE_PARTS,
+    PeopleGalleryComponent,
     PhoneFieldComponent,
     PlacesGalleryComponent,
     RatingComponent,
+    ReactiveFormsModule,
+    SelectFieldComponent,
     SimpleTextSkeletonComponent,
+    StoredCardsGalleryComponent,
     SvgIconComponent,
     SwiperDirective,
     TextFieldComponent,
@@ -105,16 +112,22 @@ export class GalleryComponent {
   protected readonly colours = ['blue', 'red', 'cyan', 'green', 'orange', 'indigo', 'yellow'];
   protected readonly badges = ['success', 'warning', 'danger', 'secondary', 'tertiary', 'outline'];
   protected readonly pictures = ['coast', 'mountains', 'oldtown', 'island'];
-  /** With two mistakes. */
+  /** With three mistakes. */
   private readonly cardForm = new FormGroup({
     firstName: filled('Inês'),
     number: filled('4012 8888 8888 1881'),
     expiration: filled('3/2', Validators.minLength(5)),
     cvv: filled(''),
     city: filled('Boston'),
+    state: filled('', Validators.required),
     email: filled('ines@', Validators.email),
   });
   protected readonly card = this.cardForm.controls;
+  protected readonly states = [
+    { value: 'MA', label: 'Massachusetts' },
+    { value: 'VT', label: 'Vermont' },
+  ];
+  protected readonly employeeNumber = new FormControl({ value: '1001', disabled: true });
 
   protected readonly airlines: FilterItem[] = [
     'Aurora Air',
@@ -181,11 +194,6 @@ export class GalleryComponent {
   constructor() {
     addIcons({ cardOutline });
     this.cardForm.markAllAsTouched();
-    const countries = [
-      { name: 'United Kingdom', code: 'GB', code3: 'GBR', phone: 44 },
-      { name: 'United States', code: 'US', code3: 'USA', phone: 1 },
-    ];
-    this.store.dispatch(CountriesActions.loadCountriesSuccess({ countries }));
   }
 
   protected pick({ checked, item }: { checked: boolean; item: FilterItem }): void {

@@ -9,7 +9,7 @@ import { IonModal } from '@ionic/angular/ion-modal';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
+import { calendarOutline, lockClosedOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
@@ -46,7 +46,7 @@ export class DateFieldComponent extends FormField<string> {
 
   constructor() {
     super();
-    addIcons({ calendarOutline });
+    addIcons({ calendarOutline, lockClosedOutline });
   }
 
   /** No style or binding of the page gets to the wheels. */

@@ -8,6 +8,7 @@ import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { DateFieldComponent } from './date-field.component';
 import { PhoneFieldComponent } from './phone-field.component';
+import { SelectFieldComponent } from './select-field.component';
 import { TextFieldComponent } from './text-field.component';
 import { TogglePasswordInputComponent } from './toggle-password-input.component';
 
@@ -18,6 +19,7 @@ import { TogglePasswordInputComponent } from './toggle-password-input.component'
     FileFieldComponent,
     PhoneFieldComponent,
     ReactiveFormsModule,
+    SelectFieldComponent,
     TextFieldComponent,
     TogglePasswordInputComponent,
   ],
@@ -25,6 +27,7 @@ import { TogglePasswordInputComponent } from './toggle-password-input.component'
     <orvo-text-field label="text" [formControl]="control" />
     <orvo-date-field label="date" [formControl]="control" />
     <orvo-phone-field [formControl]="control" />
+    <orvo-select-field label="select" [choices]="[]" [formControl]="control" />
     <orvo-toggle-password-input [formControl]="control" />
     <orvo-company-field [formControl]="control" />
     <orvo-file-field label="file" hint="hint" [formControl]="control" />
@@ -45,11 +48,14 @@ it('fields of every kind are switched off and on with their control', async () =
   const open = async () => {
     await fixture.whenStable();
     const places = [...page.querySelectorAll<HTMLIonInputElement>('ion-input, select, input[type=file]')];
-    return places.filter(({ disabled, readonly, type }) => !disabled && !(readonly && type === 'password'));
+    // Pickers are never typed into.
+    return places.filter(
+      (place) => !place.disabled && (!place.readonly || !!place.querySelector('[role=combobox]')),
+    );
   };
   expect(await open()).toEqual([]);
   fixture.componentInstance.control.enable();
-  expect(await open()).toHaveLength(7);
+  expect(await open()).toHaveLength(8);
   fixture.componentInstance.control.disable();
   expect(await open()).toEqual([]);
 });

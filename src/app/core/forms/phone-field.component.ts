@@ -1,13 +1,9 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { caretDown } from 'ionicons/icons';
 import { CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js';
-import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { getCountryCode, getLocalPhoneNumber, StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
@@ -15,6 +11,7 @@ import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
+import { PickListComponent } from './pick-list.component';
 
 const noPhone: StoredPhone = '||';
 
@@ -24,7 +21,7 @@ const noPhone: StoredPhone = '||';
  */
 @Component({
   selector: 'orvo-phone-field',
-  imports: [FieldErrorComponent, InvalidInputDirective, IonIcon, IonInput, TranslatePipe],
+  imports: [FieldErrorComponent, InvalidInputDirective, IonInput, PickListComponent, TranslatePipe],
   templateUrl: './phone-field.component.html',
   styleUrl: './phone-field.component.scss',
   providers: [
@@ -45,10 +42,8 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
   protected readonly callingCode = computed(
     () => this.countries().find(({ code }) => code === this.country())?.phone,
   );
-  /** A slow phone takes half a second for hundreds of options: the page opens with the one that shows. */
-  protected readonly isFilled = signal(false);
-  protected readonly options = computed(() =>
-    this.countries().filter(({ code }) => this.isFilled() || code === this.country()),
+  protected readonly choices = computed(() =>
+    this.countries().map(({ code, name, phone }) => ({ value: code, label: `(+${phone}) ${name}` })),
   );
   protected readonly text = signal('');
   private readonly number = computed(() =>
@@ -57,11 +52,7 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
 
   constructor() {
     super();
-    addIcons({ caretDown });
     this.store.dispatch(CountriesActions.loadCountries());
-    void inject(PageInFrontService)
-      .complete()
-      .then(() => this.isFilled.set(true));
   }
 
   validate(): ValidationErrors | null {

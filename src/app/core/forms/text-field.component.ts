@@ -1,7 +1,10 @@
 import { Component, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { lockClosedOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
@@ -12,7 +15,7 @@ import { InvalidInputDirective } from './invalid-input.directive';
  */
 @Component({
   selector: 'orvo-text-field',
-  imports: [FieldErrorComponent, InvalidInputDirective, IonInput, TranslatePipe],
+  imports: [FieldErrorComponent, InvalidInputDirective, IonIcon, IonInput, TranslatePipe],
   templateUrl: './text-field.component.html',
   styles: ':host { display: block }',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TextFieldComponent, multi: true }],
@@ -28,6 +31,11 @@ export class TextFieldComponent extends FormField<string> {
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly autocapitalize = input('off');
   readonly enterkeyhint = input<IonInput['enterkeyhint']>('next');
+
+  constructor() {
+    super();
+    addIcons({ lockClosedOutline });
+  }
 
   protected enter(text: string): void {
     this.change(text);

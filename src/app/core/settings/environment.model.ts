@@ -32,6 +32,12 @@ export interface EnvironmentSettings {
     readonly measurementId: string;
   };
   readonly travelex_plan_url: string;
+  /** Origins of the insurer's policy pages, and the number of the plan that members get there. */
+  readonly insurancePolicy: {
+    readonly partnerUrl: string;
+    readonly shortUrl: string;
+    readonly planNumber: string;
+  };
   readonly logInHelpInfoAirlines: string;
   readonly logInHelpInfoFriends: string;
   /** The form in which a member asks the help desk. */

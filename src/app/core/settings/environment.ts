@@ -36,6 +36,11 @@ export const environment: EnvironmentSettings = {
     measurementId: '',
   },
   travelex_plan_url: `${sandbox}/outside/travel-insurance-plan`,
+  insurancePolicy: {
+    partnerUrl: `${sandbox}/outside/insurer`,
+    shortUrl: `${sandbox}/outside/insurer`,
+    planNumber: '000DEMO-0000',
+  },
   logInHelpInfoAirlines: `${sandbox}/outside/help-airline-login`,
   logInHelpInfoFriends: `${sandbox}/outside/help-friends-login`,
   helpDeskRequestUrl: `${sandbox}/outside/help-desk-request`,
