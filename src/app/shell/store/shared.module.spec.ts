@@ -3,6 +3,8 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { Action, createFeatureSelector, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
@@ -26,6 +28,7 @@ import {
   HotelRecentViewsActions,
   HotelRecentViewsApiActions,
   NeedARoomCardActions,
+  PaymentMethodsActions,
   RciActions,
   TrendingDestinationsActions,
   UserPreferencesActions,
@@ -37,8 +40,10 @@ import { SharedModule } from './shared.module';
 let store: Store;
 let backend: HttpTestingController;
 let last: Action;
+const presentToast = vi.fn();
 
 beforeEach(() => {
+  presentToast.mockClear();
   TestBed.configureTestingModule({
     imports: [SharedModule],
     providers: [
@@ -46,6 +51,8 @@ beforeEach(() => {
       provideEffects(),
       provideHttpClient(),
       provideHttpClientTesting(),
+      provideTranslateService(),
+      { provide: AlertHelper, useValue: { presentToast } },
     ],
   });
   store = TestBed.inject(Store);
@@ -243,6 +250,52 @@ describe('an action that asks the API', () => {
       mayBeEmpty: true,
     },
     {
+      ask: PaymentMethodsActions.loadPaymentMethods(),
+      request: 'GET /profile/payment_methods.json?include_business_cards=false',
+      answer: list(),
+      success: PaymentMethodsActions.loadPaymentMethodsSuccess({ paymentMethods: list() }),
+      failure: PaymentMethodsActions.loadPaymentMethodsFailure,
+    },
+    {
+      ask: PaymentMethodsActions.loadPaymentMethods({ includeBusiness: true }),
+      request: 'GET /profile/payment_methods.json?include_business_cards=true',
+      answer: list(),
+      success: PaymentMethodsActions.loadPaymentMethodsSuccess({ paymentMethods: list() }),
+      failure: PaymentMethodsActions.loadPaymentMethodsFailure,
+    },
+    {
+      ask: PaymentMethodsActions.addPaymentMethod({ params: some() }),
+      request: 'POST /profile/payment_methods.json',
+      answer: some(),
+      success: PaymentMethodsActions.addPaymentMethodSuccess(some()),
+      failure: PaymentMethodsActions.addPaymentMethodFailure,
+      mayBeEmpty: true,
+    },
+    {
+      ask: PaymentMethodsActions.updatePaymentMethod({ params: some() }),
+      request: 'PUT /profile/payment_methods/token.json',
+      answer: some(),
+      success: PaymentMethodsActions.updatePaymentMethodSuccess(some()),
+      failure: PaymentMethodsActions.updatePaymentMethodFailure,
+      mayBeEmpty: true,
+    },
+    {
+      ask: PaymentMethodsActions.removePaymentMethod({ params: { token: 'a-1' } }),
+      request: 'DELETE /profile/payment_methods.json',
+      answer: some(),
+      success: PaymentMethodsActions.removePaymentMethodSuccess(some()),
+      failure: PaymentMethodsActions.removePaymentMethodFailure,
+      mayBeEmpty: true,
+    },
+    {
+      ask: PaymentMethodsActions.setDefaultPaymentMethod({ params: { token: 'a-1' } }),
+      request: 'PATCH /profile/payment_methods.json',
+      answer: some(),
+      success: PaymentMethodsActions.setDefaultPaymentMethodSuccess(some()),
+      failure: PaymentMethodsActions.setDefaultPaymentMethodFailure,
+      mayBeEmpty: true,
+    },
+    {
       ask: RciActions.getRciRedirectUrl(),
       request: 'GET /api/v1/rci/redirect.json',
       answer: { redirect_to: 'https://a.test' },
@@ -353,4 +406,39 @@ it('takes the latest recent views only', () => {
   expect(older.cancelled).toBe(true);
   newer.flush({ data: list() });
   expect(last).toEqual(HotelRecentViewsApiActions.loadSuccess({ destinations: list() }));
+});
+
+describe('the stored cards', () => {
+  const params = { token: 'a-1' };
+  const answer = () => backend.expectOne(() => true).flush(null);
+
+  it('are removed with a body of JSON text', () => {
+    store.dispatch(PaymentMethodsActions.removePaymentMethod({ params }));
+    expect(backend.expectOne(() => true).request.body).toBe('{"token":"a-1"}');
+  });
+
+  it('tell only of a removal and of a new default', () => {
+    store.dispatch(PaymentMethodsActions.addPaymentMethod({ params: some() }));
+    answer();
+    store.dispatch(PaymentMethodsActions.updatePaymentMethod({ params: some() }));
+    answer();
+    expect(presentToast).not.toHaveBeenCalled();
+
+    store.dispatch(PaymentMethodsActions.removePaymentMethod({ params }));
+    answer();
+    store.dispatch(PaymentMethodsActions.setDefaultPaymentMethod({ params }));
+    answer();
+    expect(presentToast.mock.calls).toEqual([
+      ['payment.delete_success'],
+      ['payment.set_default_confirmation'],
+    ]);
+  });
+
+  it('are those of the newest load, while changes run side by side', () => {
+    store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness: true }));
+    store.dispatch(PaymentMethodsActions.loadPaymentMethods());
+    store.dispatch(PaymentMethodsActions.removePaymentMethod({ params }));
+    store.dispatch(PaymentMethodsActions.removePaymentMethod({ params: { token: 'a-2' } }));
+    expect(backend.match(() => true).map(({ cancelled }) => cancelled)).toEqual([true, false, false, false]);
+  });
 });
