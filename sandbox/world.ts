@@ -3,6 +3,7 @@ import { Core } from './core/core.ts';
 import type { Feature } from './feature.ts';
 import { Home } from './home/home.ts';
 import { Maps } from './maps/maps.ts';
+import { Payments } from './payments/payments.ts';
 import { Profile } from './profile/profile.ts';
 import { Rewards } from './rewards/rewards.ts';
 import { SearchInputs } from './search-inputs/search-inputs.ts';
@@ -13,6 +14,7 @@ export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
   readonly home = new Home(this.account);
+  readonly payments = new Payments(this.account);
   readonly profile = new Profile(this.account);
   readonly rewards = new Rewards(this.core, this.account);
   readonly searchInputs = new SearchInputs();

@@ -27,6 +27,16 @@ const withoutTwoSteps = ({ record }: Member) => {
   record.account.mfaEmail = record.member.mfaEmail = 0;
 };
 
+/** It looks complete, but no such number can exist. */
+const withoutPhone = ({ record: { account } }: Member) => {
+  account.homePhone = '1|617|555';
+};
+
+const atBlockedDomain = ({ record: { account } }: Member) => {
+  const [name] = account.personalEmail.split('@');
+  account.personalEmail = `${name}@${airlines.find(account.airlineCode)?.blocked_domains[0]}`;
+};
+
 const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'an ordinary member, enrolled in 2-Step Security', (member) => {
     member.record.total_spent = 4210;
@@ -80,6 +90,13 @@ const samples = {
     login: '2001',
     name: 'Paula Quint',
     about: 'of a partner airline',
+    change: ({ record: { account } }) => {
+      account.seniorityDate = '2016-06-01';
+      account.departmentName = 'Cabin Services';
+      account.jobTitleDesc = 'Purser';
+      account.boardingPriority = 'SA4';
+      account.costCenterCode = '7120';
+    },
   },
   singleSignOn: {
     airline: 'ha',
@@ -117,6 +134,26 @@ const samples = {
       member.record.tools.push('ticketing_invited');
     },
   },
+  // Ids follow the order, so new members join at the end.
+  paysInEuros: norvane('1013', 'Elsa Brandt', 'pays in euros, has only an American Express', (member) => {
+    member.record.member.currency = 'EUR';
+  }),
+  unusablePhone: norvane('1014', 'Piet Halder', 'phone number does not exist: asked for one', withoutPhone),
+  blockedEmail: norvane(
+    '1015',
+    'Dora Lyle',
+    'e-mail address at a blocked domain: asked for one',
+    atBlockedDomain,
+  ),
+  unreachable: norvane(
+    '1016',
+    'Vera Colm',
+    'neither phone nor e-mail address: sent to the support',
+    (member) => {
+      withoutPhone(member);
+      atBlockedDomain(member);
+    },
+  ),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

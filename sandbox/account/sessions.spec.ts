@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { isValidPhoneNumber } from 'libphonenumber-js';
 import { testSandbox, type Answer } from '../testing/client.ts';
+import type { Member } from './member.ts';
 import type { SampleName } from './sample-members.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
@@ -23,11 +25,28 @@ test('every sample member logs in with the marks of the situation', async () => 
     ['partner', (record) => record.is_partner],
     ['friend', ({ member, tools }) => member.airline_code === '100' && !tools.length],
     ['friendWithFlights', ({ tools }) => tools.includes('ticketing_invited')],
+    ['paysInEuros', ({ member }) => member.currency === 'EUR'],
   ];
   for (const [name, holds] of marks) {
     const { body } = await logIn(name);
     assert.ok(body.access_token && holds(body), name);
   }
+});
+
+test('nobody is asked for another phone number or address by accident', () => {
+  const { core, account } = sandbox.world;
+  const blocked = core.airlines.all.flatMap(({ blocked_domains }) => blocked_domains);
+  const { sample } = account.members;
+  const those = (asked: (account: Member['record']['account']) => boolean) =>
+    Object.entries(sample).flatMap(([name, { record }]) => (asked(record.account) ? [name] : []));
+  assert.deepEqual(
+    those(({ homePhone }) => !isValidPhoneNumber(`+${homePhone.replaceAll('|', '')}`)),
+    ['unusablePhone', 'unreachable'],
+  );
+  assert.deepEqual(
+    those(({ personalEmail }) => blocked.includes(personalEmail.split('@')[1] ?? '')),
+    ['blockedEmail', 'unreachable'],
+  );
 });
 
 test('a wrong password is refused without ending a session, and asks for a captcha in the end', async () => {

@@ -27,8 +27,6 @@ export const cards: Routes = (api) => {
     redirect_to: `${request.protocol}://${request.host}/outside/weekly-rentals`,
   }));
 
-  api.get('/api/v1/insurance_plans/3', () => ({ display_price: 12.5, price: 12.5 }));
-
   api.get('/api/v1/gamification/campaigns', () => []);
   api.get('/api/v1/gamification/campaigns/getUserStats', () => ({ value: 0, metadata: { target: 1000 } }));
 };

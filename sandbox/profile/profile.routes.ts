@@ -1,6 +1,6 @@
 import { passportFields } from '../account/passport.ts';
 import type { Routes } from '../feature.ts';
-import { email, fields, optional, record, text } from '../server/fields.ts';
+import { email, fields, optional, phone, record, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 
 const always = [
@@ -52,6 +52,10 @@ export const profile: Routes = (api) => {
       homePhone: optional(record),
     });
     const { member: login, account } = member.record;
+    const newPhone = homePhone && ['country', 'area', 'number'].map((part) => homePhone[part]).join('|');
+    if (newPhone !== undefined && !phone(newPhone)) {
+      throw new Refusal({ error: 'The phone number is not valid.' });
+    }
     if (personalEmail !== undefined) {
       if (!email(personalEmail)) throw new Refusal({ error: 'The email is not valid.' });
       if ((world.account.members.withEmail(personalEmail) ?? member) !== member) {
@@ -62,7 +66,7 @@ export const profile: Routes = (api) => {
     if (currency) login.currency = currency;
     if (image) account.image = login.profile_image_url = image;
     if (birth) account.birthDate = birth;
-    if (homePhone) account.homePhone = ['country', 'area', 'number'].map((part) => homePhone[part]).join('|');
+    if (newPhone !== undefined) account.homePhone = newPhone;
     for (const [name, value] of Object.entries(change)) {
       if (fieldSettings[name]?.enabled) Object.assign(account, { [name]: value ?? '' });
     }

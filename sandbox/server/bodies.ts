@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { Refusal } from './refusal.ts';
 
 /** The app names JSON as its content also where it sends none, and sends some JSON as plain text. */
-async function readJson(_request: FastifyRequest, body: string): Promise<unknown> {
+export async function readJson(_request: FastifyRequest, body: string): Promise<unknown> {
   if (body === '') return undefined;
   try {
     return JSON.parse(body);

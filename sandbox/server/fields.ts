@@ -8,19 +8,22 @@ export const text = (value: unknown): value is string => typeof value === 'strin
 export const filled = (value: unknown): value is string => text(value) && value.trim() !== '';
 export const number = (value: unknown): value is number => typeof value === 'number';
 export const boolean = (value: unknown): value is boolean => typeof value === 'boolean';
-export const email = (value: unknown): value is string =>
-  text(value) && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(value);
+export const matching =
+  (pattern: RegExp) =>
+  (value: unknown): value is string =>
+    text(value) && pattern.test(value);
+export const email = matching(/^[^\s@]+@[^\s@]+\.[^\s@]+$/);
 /** Ids come as numbers and as texts. */
 export const id = (value: unknown): value is string | number => filled(value) || number(value);
 export const record = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 /** "1|305|5550100", or "||" for none. */
-export const phone = (value: unknown): value is string => text(value) && /^(\d+\|\d+\|\d+|\|\|)$/.test(value);
+export const phone = matching(/^(\d+\|\d+\|\d+|\|\|)$/);
 /** "YYYY-MM-DD" */
-export const date = (value: unknown): value is string => text(value) && /^\d{4}-\d\d-\d\d$/.test(value);
+export const date = matching(/^\d{4}-\d\d-\d\d$/);
 /** A whole number of a query. */
-export const digits = (value: unknown): value is string => text(value) && /^\d+$/.test(value);
-export const sixDigits = (value: unknown): value is string => text(value) && /^\d{6}$/.test(value);
+export const digits = matching(/^\d+$/);
+export const sixDigits = matching(/^\d{6}$/);
 
 export const optional =
   <T>(guard: Guard<T>) =>
