@@ -31,6 +31,8 @@ export class TextFieldComponent extends FormField<string> {
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly autocapitalize = input('off');
   readonly enterkeyhint = input<IonInput['enterkeyhint']>('next');
+  /** Session recordings show a grey box instead. */
+  readonly masked = input(false);
 
   constructor() {
     super();

@@ -1,5 +1,12 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, inject, input, OnInit, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import { catchError, EMPTY, of, Subject, switchMap } from 'rxjs';
+import { SelectFieldComponent } from '@app/core/forms/select-field.component';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { AnalyticsService } from '@app/core/services/analytics.service';
 import { Country } from '@app/core/store/shared/countries/country.model';
+import { State, StateService } from '@app/search-inputs/places/state.service';
 import { Address } from './address.model';
 
 /** A flag for each field of an address. Those that are left out count as false. */
@@ -15,8 +22,13 @@ const allFields: AddressFields = {
 };
 
 /** The address as a block of another form. */
-@Component({ selector: 'address-form', template: '' })
-export class AddressFormComponent {
+@Component({
+  selector: 'address-form',
+  imports: [ReactiveFormsModule, SelectFieldComponent, TextFieldComponent],
+  templateUrl: './address-form.component.html',
+  styles: ':host { display: block }',
+})
+export class AddressFormComponent implements OnInit {
   /** What the fields begin with. It is never written into: each change is reported. */
   readonly address = input<Partial<Address> & { zip?: string }>({});
   readonly countries = input<Country[]>([]);
@@ -35,17 +47,100 @@ export class AddressFormComponent {
   /** The whole address after each change, the state by its code. */
   readonly addressSelected = output<Address>();
 
+  private readonly stateService = inject(StateService);
+
+  protected readonly countryChoices = computed(() => this.countries().map(asChoice));
+  /** Those of the country: unknown until they are loaded, and empty where it has none. */
+  protected readonly states = signal<State[] | undefined>(undefined);
+  protected readonly hasState = computed(() => this.showState() && this.states()?.length !== 0);
+  protected readonly stateChoices = computed(() => this.states()?.map(asChoice) ?? []);
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    zipCode: [
+      '',
+      [
+        when(() => this.showZip() && this.requireFields().zipCode, Validators.required),
+        when(this.showZip, Validators.pattern(/^[a-z\d/ -]*$/i)),
+      ],
+    ],
+    street: ['', when(() => this.showStreet() && this.requireFields().street, Validators.required)],
+    city: ['', when(() => this.showCity() && this.requireFields().city, Validators.required)],
+    // Whoever has states to choose from must choose one.
+    state: [
+      '',
+      when(() => this.hasState() && (this.states() ?? this.requireFields().state), Validators.required),
+    ],
+    country: ['', when(() => this.showCountry() && this.requireFields().country, Validators.required)],
+    aptUnit: ['', when(() => this.showAptUnit() && this.requireFields().aptUnit, Validators.required)],
+  });
+
+  /** The state that came with the address counts only for the country that it came with. */
+  private origin = { state: '', country: '' };
+  private readonly countryChanged = new Subject<string>();
+
+  constructor() {
+    void inject(AnalyticsService).logPageView({ title: 'Profile Address' });
+    const { controls } = this.form;
+    controls.country.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.loadStates());
+    this.form.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.addressSelected.emit(this.form.getRawValue()));
+    this.countryChanged
+      .pipe(
+        switchMap((country) =>
+          this.stateService
+            .get(country)
+            .pipe(catchError((failure) => (failure.status === 404 ? of([]) : EMPTY))),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((states) => {
+        this.states.set(states);
+        const came = controls.state.value.trim();
+        controls.state.setValue(states.find(({ code, name }) => code === came || name === came)?.code ?? '');
+      });
+  }
+
+  ngOnInit(): void {
+    const { street = '', city = '', state = '', country, zipCode, zip = '', aptUnit = '' } = this.address();
+    this.fill({ street, city, state, country: country || 'US', zipCode: zipCode || zip, aptUnit });
+    for (const [name, control] of Object.entries(this.form.controls)) {
+      if (this.disabledFields()[name as keyof Address]) control.disable({ emitEvent: false });
+    }
+  }
+
   /** The fields that can be edited. */
   getValue(): Partial<Address> {
-    return {};
+    return this.form.value;
   }
 
   isValid(): boolean {
-    return true;
+    return !this.form.invalid;
   }
 
   /** Shows every mistake. */
   validate(): void {
-    return;
+    this.form.markAllAsTouched();
+    this.form.markAllAsDirty();
+  }
+
+  private fill(address: Required<Address>): void {
+    this.origin = address;
+    this.form.reset(address, { emitEvent: false });
+    this.loadStates();
+  }
+
+  private loadStates(): void {
+    const { country, state } = this.form.controls;
+    this.states.set(undefined);
+    state.setValue(country.value === this.origin.country ? this.origin.state : '');
+    this.countryChanged.next(country.value);
   }
 }
+
+const asChoice = ({ code, name }: { code: string; name: string }) => ({ value: code, label: name });
+
+const when =
+  (applies: () => unknown, rule: ValidatorFn): ValidatorFn =>
+  (control) =>
+    applies() ? rule(control) : null;
