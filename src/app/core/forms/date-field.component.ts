@@ -39,6 +39,9 @@ export class DateFieldComponent extends FormField<string> {
 
   /** A translation key. */
   readonly label = input.required<string>();
+  /** The first day that can be picked, and the last: "YYYY-MM-DD". */
+  readonly min = input<string>();
+  readonly max = input<string>();
 
   private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);

@@ -1,5 +1,6 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import dayjs from 'dayjs';
+import { getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 
 interface Traveler {
   firstName: string;
@@ -30,6 +31,11 @@ export class FormValidators {
     /^$|^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[!-/:-@[\]-`{-~])[a-zA-Z\d!-/:-@[\]-`{-~]{8,}$/,
     'password',
   );
+
+  /** For the stored form, in which an empty field may still name a country. */
+  static phoneRequired({ value }: AbstractControl): ValidationErrors | null {
+    return getLocalPhoneNumber(value) ? null : { required: true };
+  }
 
   static email(control: AbstractControl): ValidationErrors | null {
     const email = textOf(control);

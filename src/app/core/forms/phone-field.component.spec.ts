@@ -83,7 +83,7 @@ describe('PhoneFieldComponent', () => {
     const { choose, form, input, type } = await open();
     await type('21337');
     expect(input.value).toBe('21337');
-    expect(form.phone).toMatchObject({ value: '||', valid: false });
+    expect(form.phone).toMatchObject({ value: '1|213|37', valid: false });
     await choose('GB');
     expect(input.value).toBe('');
     expect(form.phone.valid).toBe(true);

@@ -1,11 +1,16 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
-import { getCountryCode, getLocalPhoneNumber, StoredPhone } from '@app/core/phone-numbers/stored-phone';
+import {
+  formatPhone,
+  getCountryCode,
+  getLocalPhoneNumber,
+  StoredPhone,
+} from '@app/core/phone-numbers/stored-phone';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { FieldErrorComponent } from './field-error.component';
@@ -33,19 +38,31 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
   private readonly store = inject(Store);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
 
+  /** Without it, what the form holds is no mistake until the member changes it. */
+  readonly strict = input(true);
+
   /** The dialling code of the country, when that changes. */
   readonly dialled = output<string>();
 
   protected readonly countries = this.store.selectSignal(selectCountries);
-  /** Two letters. */
-  protected readonly country = signal('US');
+  /** What the form holds. */
+  private readonly given = signal<{ country?: string; callingCode: string; text: string }>({
+    callingCode: '',
+    text: '',
+  });
+  protected readonly text = linkedSignal(() => this.given().text);
+  private readonly knownCountry = linkedSignal(() => this.given().country);
+  /** Two letters. Of the countries that share a dialling code, the list names its owner first. */
+  protected readonly country = computed(() => {
+    const owner = this.countries().find(({ phone }) => String(phone) === this.given().callingCode);
+    return this.knownCountry() ?? owner?.code ?? 'US';
+  });
   protected readonly callingCode = computed(
     () => this.countries().find(({ code }) => code === this.country())?.phone,
   );
   protected readonly choices = computed(() =>
     this.countries().map(({ code, name, phone }) => ({ value: code, label: `(+${phone}) ${name}` })),
   );
-  protected readonly text = signal('');
   private readonly number = computed(() =>
     parsePhoneNumberFromString(this.text(), this.country() as CountryCode),
   );
@@ -56,13 +73,16 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
   }
 
   validate(): ValidationErrors | null {
-    return !this.text() || this.number()?.isValid() ? null : { valid: false };
+    const isAccepted = !this.text() || (!this.strict() && this.text() === this.given().text);
+    return isAccepted || this.number()?.isValid() ? null : { valid: false };
   }
 
   override writeValue(phone: StoredPhone | null): void {
-    const number = parsePhoneNumberFromString(`+${getCountryCode(phone)}${getLocalPhoneNumber(phone)}`);
-    if (number?.country) this.country.set(number.country);
-    this.text.set(number?.formatNational() ?? '');
+    const callingCode = getCountryCode(phone);
+    const localNumber = getLocalPhoneNumber(phone);
+    const number = parsePhoneNumberFromString(`+${callingCode}${localNumber}`);
+    const text = number?.isValid() ? number.formatNational() : localNumber;
+    this.given.set({ country: number?.country, callingCode, text });
   }
 
   protected updateCountry(country: string): void {
@@ -74,7 +94,7 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
     this.text.set(typed);
     const number = this.number();
     if (!number?.isValid()) {
-      this.change(noPhone);
+      this.change(typed ? formatPhone(this.callingCode(), typed.replace(/\D/g, '')) : noPhone);
       return;
     }
     // A number may name its own country, as phones do that fill it in.
@@ -85,7 +105,7 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
 
   private setCountry(country: string): void {
     if (country === this.country()) return;
-    this.country.set(country);
+    this.knownCountry.set(country);
     this.dialled.emit(String(this.callingCode()));
   }
 }

@@ -13,6 +13,7 @@ import {
   getLocalPhoneNumber,
   isComplete,
   Phone,
+  PhoneElement,
   StoredPhone,
 } from './stored-phone';
 
@@ -45,6 +46,20 @@ export class PhoneNumberHelper {
     // Bolivia and some islands have no area codes. Without its third part a phone would count as incomplete.
     if (!rest.length) return formatPhone(callingCode, area);
     return `${callingCode}|${area}|${rest.join('')}`;
+  }
+
+  /** What the parser cannot read is handed on as it is. */
+  phoneElement(phone: Phone): PhoneElement {
+    const localNumber = getLocalPhoneNumber(phone);
+    if (!localNumber) return { country: null, country_alpha: 'US', area: '', number: '' };
+    try {
+      const { number } = this.phoneObject(phone);
+      const [country, area, rest] = this.getRawPhoneNumber('', number.number).split('|');
+      return { country, country_alpha: number.country ?? 'US', area, number: rest };
+    } catch {
+      const { country, area, number } = fullObject(getCountryCode(phone), localNumber);
+      return { country, country_alpha: 'US', area, number };
+    }
   }
 
   /** With options: whether such a number can exist. Without: whether no part of it is missing. */

@@ -11,6 +11,16 @@ export interface PhoneParts {
   number: string;
 }
 
+/** How the API takes a phone with a person's details. */
+export interface PhoneElement {
+  /** The calling code; null without a number. */
+  country: string | null;
+  /** Two letters. */
+  country_alpha: string;
+  area: string;
+  number: string;
+}
+
 export type Phone = StoredPhone | PhoneParts | null | undefined;
 
 type Digits = string | number | null | undefined;

@@ -1,76 +1,37 @@
+import { PhoneElement } from '@app/core/phone-numbers/stored-phone';
+
 type Flags<Name extends string> = Partial<Record<Name, boolean>>;
 
-/** The rows that a form of personal details shows. */
-export interface PersonalDetailsConfig extends Flags<
-  | 'displayFirstName'
-  | 'displayMiddleName'
-  | 'displayLastName'
-  | 'displayGender'
-  | 'displayBirthdate'
-  | 'displayEmail'
-  | 'displayDeleted'
-  | 'displayKnownTravelerNumber'
-  | 'displayFqtvNumber'
-  | 'displayPhoneNumber'
-  | 'displayHireDate'
-  | 'displayEmployeeNumber'
-  | 'displayEmployeeAirline'
-  | 'displayTravelingToggle'
-  | 'displayCountryOfResidence'
-  | 'displayAddressComponent'
-> {
+/** The rows of a form of personal details, as their flags name them. */
+export type DetailsRow =
+  | 'FirstName'
+  | 'MiddleName'
+  | 'LastName'
+  | 'Gender'
+  | 'Birthdate'
+  | 'Email'
+  | 'Deleted'
+  | 'KnownTravelerNumber'
+  | 'FqtvNumber'
+  | 'PhoneNumber'
+  | 'HireDate'
+  | 'EmployeeNumber'
+  | 'EmployeeAirline'
+  | 'TravelingToggle'
+  | 'CountryOfResidence';
+export type AddressRow = 'Street' | 'AptUnit' | 'City' | 'State' | 'Zip' | 'Country';
+
+/** The rows that a form shows. */
+export interface PersonalDetailsConfig extends Flags<`display${DetailsRow | 'AddressComponent'}`> {
   /** Stands above the rows as it is. */
   title?: string;
 }
 
 /** The rows that can only be read. */
-export type PersonalDetailsDisabledConfig = Flags<
-  | 'disabledFirstName'
-  | 'disabledMiddleName'
-  | 'disabledLastName'
-  | 'disabledGender'
-  | 'disabledBirthdate'
-  | 'disabledEmail'
-  | 'disabledDeleted'
-  | 'disabledKnownTravelerNumber'
-  | 'disabledFqtvNumber'
-  | 'disabledPhoneNumber'
-  | 'disabledHireDate'
-  | 'disabledEmployeeNumber'
-  | 'disabledTravelingToggle'
-  | 'disabledCountryOfResidence'
-  | 'disabledStreet'
-  | 'disabledAptUnit'
-  | 'disabledCity'
-  | 'disabledState'
-  | 'disabledZip'
-  | 'disabledCountry'
->;
+export type PersonalDetailsDisabledConfig = Flags<`disabled${DetailsRow | AddressRow}`>;
 
 /** What must be filled in, shown or not. */
-export type PersonalDetailsValidatorConfig = Flags<
-  | 'requireFirstName'
-  | 'requireMiddleName'
-  | 'requireLastName'
-  | 'requireGender'
-  | 'requireBirthdate'
-  | 'requireEmail'
-  | 'requireDeleted'
-  | 'requireKnownTravelerNumber'
-  | 'requireFqtvNumber'
-  | 'requirePhoneNumber'
-  | 'requireHireDate'
-  | 'requireEmployeeNumber'
-  | 'requireEmployeeAirline'
-  | 'requireTravelingToggle'
-  | 'requireCountryOfResidence'
-  | 'requireStreet'
-  | 'requireAptUnit'
-  | 'requireCity'
-  | 'requireState'
-  | 'requireZip'
-  | 'requireCountry'
->;
+export type PersonalDetailsValidatorConfig = Flags<`require${DetailsRow | AddressRow}`>;
 
 /** What the rows begin with. */
 export interface PersonalDetailsFormValues {
@@ -94,16 +55,6 @@ export interface PersonalDetailsFormValues {
   knownTravelerNumber?: string;
   fqtvNumber?: string;
   employeeAirline?: string;
-}
-
-/** A phone number as the API takes it. */
-export interface PhoneElement {
-  /** The calling code; null without a number. */
-  country: string | null;
-  /** Two letters. */
-  country_alpha: string;
-  area: string;
-  number: string;
 }
 
 /** The details of a person. It is also the body of the member's profile update. */
