@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { concat, filter, fromEvent, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
-import { isComplete, StoredPhone } from '@app/core/phone-numbers/stored-phone';
+import { canExist } from '@app/core/phone-numbers/stored-phone';
 import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -86,11 +86,10 @@ export class SessionEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthApiActions.loginSuccess),
-        switchMap(({ user }) => {
-          const phone = user.account?.homePhone;
-          // The home tab asks soon, perhaps before the parser is there.
-          return concat(of(isComplete(phone)), this.isUsable(phone)).pipe(takeUntil(this.sessionEnd$));
-        }),
+        switchMap(({ user }) =>
+          // The home tab asks soon, perhaps before the parser is there. It looks at the number itself then.
+          concat(of(false), canExist(user.account?.homePhone)).pipe(takeUntil(this.sessionEnd$)),
+        ),
         tap((valid) => writeLocal('dontAskAgain', String(valid))),
       ),
     { dispatch: false },
@@ -144,16 +143,6 @@ export class SessionEffects {
 
   private async record(): Promise<void> {
     if (!(await this.smartlookHelper.isRecording())) await this.smartlookHelper.startSmartlook();
-  }
-
-  /** The parser is loaded for it. Without one, a complete number will do. */
-  private async isUsable(phone?: StoredPhone): Promise<boolean> {
-    try {
-      const { PhoneNumberHelper } = await import('@app/core/phone-numbers/phone-number.helper');
-      return new PhoneNumberHelper().isUsable(phone);
-    } catch {
-      return isComplete(phone);
-    }
   }
 }
 

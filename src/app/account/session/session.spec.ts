@@ -189,6 +189,8 @@ describe('a login', () => {
     [undefined, 'false'],
   ])('notes whether %s is a phone', async (homePhone, valid) => {
     logIn(session('ana', { account: { homePhone } }));
+    // Until the parser is there, nobody may take the number for a phone.
+    expect(localStorage.getItem('dontAskAgain')).toBe('false');
     await vi.dynamicImportSettled();
     await vi.waitFor(() => expect(localStorage.getItem('dontAskAgain')).toBe(valid));
   });

@@ -1,6 +1,6 @@
 /**
  * How the session and the API hold a phone: calling code, area code and the rest joined by "|"; "||" is no phone.
- * The store needs this at start, so nothing here may load the phone-number parser: see `PhoneNumberHelper`.
+ * The store needs this at start, so nothing here may bring the phone-number parser along: see `PhoneNumberHelper`.
  */
 export type StoredPhone = string;
 
@@ -50,4 +50,14 @@ export function getLocalPhoneNumber(phone: Phone): string {
 export function isComplete(phone: Phone): boolean {
   const parts = typeof phone === 'string' ? phone.split('|') : [phone?.country, phone?.area, phone?.number];
   return parts.length === 3 && parts.every(Boolean);
+}
+
+/** Whether the number on file can exist. The parser is loaded for it; without one, a complete number will do. */
+export async function canExist(phone: Phone): Promise<boolean> {
+  try {
+    const { PhoneNumberHelper } = await import('./phone-number.helper');
+    return new PhoneNumberHelper().isUsable(phone);
+  } catch {
+    return isComplete(phone);
+  }
 }
