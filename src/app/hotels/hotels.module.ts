@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/pages/plain.page';
+import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
 const routes: Routes = [
   {
@@ -12,12 +13,14 @@ const routes: Routes = [
   },
   {
     path: 'checkout',
+    canActivate: [MissingInfoGuard],
     component: PlainPage,
     title: _('plain_page.hotel_checkout'),
     data: { title: 'Hotel Checkout', picture: 'facade-dawn' },
   },
   {
     path: 'details',
+    canActivate: [MissingInfoGuard],
     component: PlainPage,
     title: _('plain_page.hotel_details'),
     data: { title: 'Hotel Details', picture: 'pool-dawn' },

@@ -7,6 +7,7 @@ import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
+import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
 const plain = () => import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
@@ -28,7 +29,7 @@ export const routes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
       {
         path: 'home',
-        canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard],
+        canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard],
         loadComponent: plain,
         title: _('search'),
         data: { title: 'Landing', picture: 'skyline-dawn' },

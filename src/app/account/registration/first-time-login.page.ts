@@ -3,6 +3,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isEmailTaken } from '@app/account/email/email-taken';
 import { VerifiedEmail } from '@app/account/email/verified-email';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { FormValidators } from '@app/core/forms/form-validators';
@@ -18,8 +19,6 @@ import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
-
-const EMAIL_IN_USE_ERROR = 'The email has already been registered';
 
 const { firstTimeLoginSuccess, firstTimeLoginFailure } = AuthApiActions;
 const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
@@ -118,7 +117,7 @@ export class FirstTimeLoginComponent {
     const { email, new_password, confirm_new_password } = this.firstTimeLoginForm.controls;
     new_password.markAsUntouched();
     confirm_new_password.markAsUntouched();
-    if (body?.error?.split('.')[0] === EMAIL_IN_USE_ERROR) {
+    if (isEmailTaken(body)) {
       await this.router.navigate([
         '/duplicate-email',
         { newMemberEmail: email.value, redirectTo: '/first-time-login' },
