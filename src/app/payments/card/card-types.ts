@@ -56,7 +56,7 @@ export const cardTypes: CardType[] = [
     short_code: 'D',
     name: 'Discover',
     // In the 622 range the next three digits run from 126 to 925.
-    pattern: /^(6011|622(12[6-9]|1[3-9]|[2-8]|9[01]|92[0-5])|64[4-9]|65)/,
+    pattern: /^(6011|622(12[6-9]|1[3-9]\d|[2-8]\d\d|9[01]\d|92[0-5])|64[4-9]|65)/,
     valid_length: [16],
     masked_max_length: 19,
     mask: fours,
