@@ -11,7 +11,7 @@ it('masks secrets wherever they stand, and nothing else', () => {
       payments: [{ cardNumber: '4111 1111', cc_number: 4111, ccv: '123', is_worldpay_token: true }],
       mfa: { verificationCode: '123456', codes: ['UA'] },
       resetPassword: { h: 'hash', pending: false },
-      error: { message: failure },
+      error: { message: failure, error_description: '4111111111111111 is stored already' },
     }),
   ).toEqual({
     type: '[Login Page] Login',
@@ -21,6 +21,6 @@ it('masks secrets wherever they stand, and nothing else', () => {
     payments: [{ cardNumber: '***', cc_number: '***', ccv: '***', is_worldpay_token: true }],
     mfa: { verificationCode: '***', codes: ['UA'] },
     resetPassword: { h: '***', pending: false },
-    error: { message: failure.replace('abc:', '***') },
+    error: { message: failure.replace('abc:', '***'), error_description: '*** is stored already' },
   });
 });

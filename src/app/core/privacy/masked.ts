@@ -2,13 +2,17 @@
 const secretNames =
   /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
 const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
+/** As an API may quote them when it refuses a card. */
+const cardNumbers = /\b\d{14,19}\b/g;
 
 /** What did not change is the same object as before, and need not be gone through again. */
 const maskedCopies = new WeakMap<object, object>();
 
 /** A copy that logs and outside services may have: passwords, tokens, codes and card numbers read "***". */
 export function masked(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(secretsInAddresses, '$1***');
+  if (typeof value === 'string') {
+    return value.replace(secretsInAddresses, '$1***').replace(cardNumbers, '***');
+  }
   if (!value || typeof value !== 'object' || value instanceof Date) return value;
   let copy = maskedCopies.get(value) as Record<string, unknown> | undefined;
   if (!copy) {

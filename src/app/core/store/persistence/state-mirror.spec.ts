@@ -16,7 +16,13 @@ import {
   provideStore,
   Store,
 } from '@ngrx/store';
-import { AirlinesActions, DeviceActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
+import {
+  AirlinesActions,
+  DeviceActions,
+  PaymentMethodsActions,
+  UTMParamsActions,
+} from '@app/core/store/shared/shared.actions';
 import { SharedState } from '@app/core/store/shared/shared.model';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthApiActions, ResetPasswordActions } from '../auth/auth.actions';
@@ -204,6 +210,68 @@ it('takes a logout that follows a login at once', async () => {
   store.dispatch(AuthApiActions.logout());
   await close();
   expect(secrets.size).toBe(0);
+});
+
+describe('the cards of a member', () => {
+  const { loadPaymentMethods, loadPaymentMethodsSuccess, addPaymentMethodFailure } = PaymentMethodsActions;
+  const paymentMethods = [{ token: 'ana-card', card_number: '1881' } as StoredCard];
+  const secured = () => [...secrets.values()].join();
+
+  it('are there again after a restart, but never in the clear', async () => {
+    store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+    store.dispatch(loadPaymentMethodsSuccess({ paymentMethods }));
+    store.dispatch(
+      addPaymentMethodFailure({ error: { error_description: '4111111111111111 is duplicated' } }),
+    );
+    await close();
+    expect(stored()).toContain('device');
+    expect(stored()).not.toMatch(/ana-card|4111/);
+
+    const read = vi.spyOn(secureStorage, 'read');
+    await start();
+    expect(read).toHaveBeenCalledOnce();
+    expect(state.shared.paymentMethods).toMatchObject({ paymentMethods, loaded: true });
+
+    store.dispatch(loadPaymentMethods());
+    await close();
+    expect(secured()).toContain('ana-access');
+    expect(secured()).not.toContain('ana-card');
+  });
+
+  it('are not left to the next one by a slow write', async () => {
+    store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+    store.dispatch(loadPaymentMethodsSuccess({ paymentMethods }));
+    void close();
+    store.dispatch(AuthApiActions.loginSuccess({ user: bob }));
+    expect(state.shared.paymentMethods.paymentMethods).toEqual([]);
+    await close();
+    expect(secured()).toContain('bob-access');
+    expect(secured()).not.toContain('ana');
+  });
+
+  it('leave the clear copy of an app that had them there', async () => {
+    store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+    await close();
+    const { access_token, remember_me_token } = ana;
+    secrets.set('session', JSON.stringify({ access_token, remember_me_token, memberId: 1 }));
+    localStorage.setItem('shared', JSON.stringify({ paymentMethods: { paymentMethods } }));
+
+    await start();
+    expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true });
+    expect(state.shared.paymentMethods.paymentMethods).toEqual(paymentMethods);
+    store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
+    await close();
+    expect(stored()).not.toContain('ana-card');
+    expect(secured()).toContain('ana-card');
+  });
+});
+
+it('loses no session when the app is left while it starts', async () => {
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  await close();
+  await new StateMirror(features, secureStorage).read();
+  await close();
+  expect((await openWindow()).session()).toMatchObject({ user: ana, loggedIn: true });
 });
 
 describe('a session that cannot be read', () => {

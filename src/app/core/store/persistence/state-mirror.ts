@@ -1,14 +1,13 @@
 import { INIT, MetaReducer } from '@ngrx/store';
 import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { SecureStorageService } from '@app/core/phone/secure-storage.service';
-import { AuthState } from '../auth/auth.reducer';
-import { User } from '../auth/session.model';
 import { parseCopy, restore, toText } from './feature-copy';
 import { endsSession, RootState, withoutMember } from './logout-reset';
+import { Secrets, secretsOf, withoutSecrets, withSecrets } from './secrets';
 
 /** Changes in local storage whenever a session begins or ends, in whatever window. */
 const sessionEntry = 'session';
-const tokensEntry = 'session';
+const secretsEntry = 'session';
 /** Storing a megabyte stops a slow phone for a second: that waits until the app has come to rest, or is left. */
 const rest = 3000;
 /** But an app that dies in the hand of its member loses no more than this. */
@@ -16,14 +15,14 @@ const longestWait = 10_000;
 /** A database may never answer, and nobody looks at a logo for longer. */
 const patience = 2000;
 
-interface StoredTokens extends Pick<User, 'access_token' | 'remember_me_token'> {
-  /** Whose tokens they are. */
+interface StoredSecrets extends Secrets {
+  /** Whose secrets they are. */
   memberId?: number;
 }
 
 /**
- * Keeps features in local storage, each under its own key, and gives them back in the next run. The session's
- * tokens lie in the secure storage instead. All windows share both: each writes only what is of its own session.
+ * Keeps features in local storage, each under its own key, and gives them back in the next run. A member's secrets
+ * lie in the secure storage instead. All windows share both: each writes only what is of its own session.
  */
 export class StateMirror {
   /** What the last run left for features that have not been registered yet. */
@@ -34,6 +33,8 @@ export class StateMirror {
   /** When the first change came that is not written yet. */
   private changed?: number;
   private securing = Promise.resolve();
+  /** What this session has in the secure storage; undefined when that is yet to be written. */
+  private secured: string | null | undefined = null;
   /** What `sessionEntry` held when this window's session began, or its time without one. */
   private session: string | null = null;
 
@@ -61,9 +62,9 @@ export class StateMirror {
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 
-    const { memberId, ...tokens } = await this.readTokens();
-    if (tokens.access_token && memberId === session.user?.member?.id) {
-      session.user = { ...(session.user as User), ...tokens };
+    const secrets = await this.readSecrets();
+    if (secrets.access_token && secrets.memberId === session.user?.member?.id) {
+      this.copies = withSecrets(this.copies, secrets);
     } else {
       // Perhaps the next start can read them. Until then what is stored stays, and is not this window's.
       this.copies = withoutMember(this.copies);
@@ -105,23 +106,23 @@ export class StateMirror {
     clearTimeout(this.writing);
     this.changed = undefined;
     if (!this.isOurs()) return;
+    const clear = withoutSecrets(this.state);
     for (const feature of this.features.filter((name) => this.isNew(name))) {
-      let state = this.state[feature];
-      if (feature === 'auth') state = withoutSecrets(state as AuthState);
-      if (writeLocal(feature, toText(state)!)) this.written.set(feature, this.state[feature]);
+      if (writeLocal(feature, toText(clear[feature])!)) this.written.set(feature, this.state[feature]);
     }
+    this.writeSecrets();
   }
 
   /** At once: a member who closes the app right after the login is to come back logged in. */
   private changeSession(isOver: boolean): void {
     const isOurs = this.isOurs();
+    this.secured = undefined;
     // What ends here has ended in another window before, and what is stored is of the time since.
     if (!isOurs && !tokenOf(this.state)) return;
     if (isOver || !isOurs) this.forgetMember();
     this.session = String(Math.random());
     writeLocal(sessionEntry, this.session);
     this.write();
-    this.secureTokens();
   }
 
   /** The old texts go first, so that nothing of the member stays even where a new one cannot be written. */
@@ -131,38 +132,31 @@ export class StateMirror {
     this.features.filter((name) => !(name in this.copies)).forEach(removeLocal);
   }
 
-  private async readTokens(): Promise<Partial<StoredTokens>> {
+  private async readSecrets(): Promise<StoredSecrets> {
     const late = new Promise<null>((resolve) => setTimeout(resolve, patience, null));
     try {
-      return JSON.parse((await Promise.race([this.secureStorage.read(tokensEntry), late])) ?? '{}') ?? {};
+      this.secured = await Promise.race([this.secureStorage.read(secretsEntry), late]);
+      return JSON.parse(this.secured ?? '{}') ?? {};
     } catch {
       return {};
     }
   }
 
-  private secureTokens(): void {
-    const { access_token, remember_me_token, member } = this.state.auth?.auth?.user ?? {};
-    const tokens: StoredTokens = { access_token, remember_me_token, memberId: member?.id };
+  private writeSecrets(): void {
     // One after the other: a login's slow write must not come after the logout's removal.
     this.securing = this.securing
       .then(async () => {
-        if (!this.isOurs()) return;
-        if (access_token) await this.secureStorage.write(tokensEntry, JSON.stringify(tokens));
-        else await this.secureStorage.remove(tokensEntry);
+        // A closing app may get here before every feature is registered.
+        const state: RootState = { ...this.copies, ...this.state };
+        const secrets: StoredSecrets = { ...secretsOf(state), memberId: state.auth?.auth?.user?.member?.id };
+        const text = secrets.access_token ? JSON.stringify(secrets) : null;
+        if (text === this.secured || !this.isOurs()) return;
+        this.secured = text;
+        if (text) await this.secureStorage.write(secretsEntry, text);
+        else await this.secureStorage.remove(secretsEntry);
       })
-      .catch((error) => console.warn('Unable to save the session tokens:', error));
+      .catch((error) => console.warn('Unable to save the secrets of the session:', error));
   }
 }
 
 const tokenOf = (state?: RootState) => state?.auth?.auth?.user?.access_token;
-
-/** The errors hold addresses with a token in them. */
-function withoutSecrets({ auth, loginPage, resetPassword, ...others }: AuthState): unknown {
-  const user = auth.user && { ...auth.user, access_token: undefined, remember_me_token: undefined };
-  return {
-    auth: { ...auth, user },
-    loginPage: { ...loginPage, error: null },
-    resetPassword: { ...resetPassword, error: null, h: null },
-    ...others,
-  };
-}
