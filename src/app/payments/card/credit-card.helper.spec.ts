@@ -52,10 +52,7 @@ describe('a card number', () => {
 describe('an expiry date', () => {
   const message = (value: string | null) => messageOf(CreditCardHelper.expireDateValidator(), value);
 
-  afterEach(() => {
-    vi.useRealTimers();
-    vi.unstubAllEnvs();
-  });
+  afterEach(() => vi.unstubAllEnvs());
 
   it.each(['Asia/Tokyo', 'America/Los_Angeles'])('lasts to the end of its month in %s', (zone) => {
     vi.stubEnv('TZ', zone);
