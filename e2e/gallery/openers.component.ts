@@ -34,7 +34,7 @@ export class OpenersComponent {
   protected readonly names = computed(() => Object.keys(this.openers()));
   protected readonly answer = signal<unknown>(undefined);
 
-  protected async open(name: string): Promise<void> {
+  async open(name: string): Promise<void> {
     this.answer.set(undefined);
     this.answer.set((await this.openers()[name]()) ?? 'nothing came back');
   }

@@ -94,3 +94,11 @@ export interface EmployeeAirline {
   key: string;
   value: string;
 }
+
+/** What a form asks one person. What is left out is off, or empty. */
+export interface PersonalDetailsRequest {
+  config: PersonalDetailsConfig;
+  disabledInputConfig?: PersonalDetailsDisabledConfig;
+  validatorConfig?: PersonalDetailsValidatorConfig;
+  formValues?: PersonalDetailsFormValues;
+}

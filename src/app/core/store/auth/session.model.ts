@@ -78,6 +78,15 @@ export interface Account {
   knownTravelerNumber?: string;
   fqtvNumber?: string;
   employmentType?: string;
+  employmentStatus?: string;
+  travelStatus?: string;
+  hireDate?: string;
+  seniorityDate?: string;
+  worksInAirline?: string;
+  departmentName?: string;
+  jobTitleDesc?: string;
+  boardingPriority?: string;
+  costCenterCode?: string;
   image?: string;
   passportFirstName?: string;
   passportMiddleName?: string;

@@ -1,0 +1,61 @@
+import { Component, input, viewChild, viewChildren } from '@angular/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { User } from '@app/core/store/auth/session.model';
+import { Country } from '@app/core/store/shared/countries/country.model';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { EmploymentInformationComponent } from '@app/travelers/employment/employment-information.component';
+import { PersonalDetailsFormComponent } from './personal-details-form.component';
+import { EmployeeAirline, PersonalDetailsRequest, PersonalDetailsValue } from './personal-details.model';
+
+/** Asks for the details of one person or several. It closes with those of each, in the order of `people`. */
+@Component({
+  selector: 'orvo-personal-details',
+  imports: [
+    PAGE_PARTS,
+    DialogueHeaderComponent,
+    EmploymentInformationComponent,
+    PersonalDetailsFormComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './personal-details-modal.component.html',
+})
+export class PersonalDetailsModalComponent {
+  readonly people = input.required<PersonalDetailsRequest[]>();
+  /** The member whose own profile this is. Names that are there cannot be changed, and the employment stands below. */
+  readonly user = input<User>();
+  /** A translation key, or a text as it stands. */
+  readonly submitText = input<string>(_('update_guests'));
+  readonly countries = input<Country[]>([]);
+  /** Where no personal address may lie. */
+  readonly blockedDomains = input<string[]>([]);
+  readonly employeeAirlines = input<EmployeeAirline[]>([]);
+  readonly strictPhoneValidation = input(false);
+  readonly isInvitedTraveler = input(false);
+  /** Who is restricted for fraud can look, and change nothing. */
+  readonly isFraudUser = input(false);
+
+  readonly dismiss = dismissal<PersonalDetailsValue[]>();
+
+  private readonly forms = viewChildren(PersonalDetailsFormComponent);
+  private readonly employment = viewChild(EmploymentInformationComponent);
+
+  protected submit(): void {
+    if (this.isFraudUser()) return;
+    const wrong = this.forms().filter((form) => !form.isValid());
+    if (wrong.length) {
+      // Each brings its first mistake into view: the first form has the last word.
+      for (const form of wrong.reverse()) form.onPersonalDetailsSubmitted();
+    } else {
+      void this.dismiss(this.details());
+    }
+  }
+
+  private details(): PersonalDetailsValue[] {
+    const details = this.forms().map((form) => form.onPersonalDetailsSubmitted()!);
+    const employment = this.employment();
+    if (employment) details[0].hireDate = employment.hireDate.value || null;
+    return details;
+  }
+}
