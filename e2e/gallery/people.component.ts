@@ -9,7 +9,7 @@ import { getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/sto
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlinesActions, CountriesActions } from '@app/core/store/shared/shared.actions';
-import { selectAirlines, selectCountries } from '@app/core/store/shared/shared.selectors';
+import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { ProfileConfigActions, ProfileUserActions } from '@app/profile/store/profile.actions';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { PersonalDetailsModalComponent } from '@app/travelers/personal-details/personal-details-modal.component';
@@ -61,7 +61,6 @@ export class PeopleGalleryComponent {
   private readonly profileService = inject(ProfileService);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly airlines = this.store.selectSignal(selectAirlines);
-  private readonly countries = this.store.selectSignal(selectCountries);
 
   protected readonly hosts: Record<string, () => unknown> = {
     'One guest': () => this.askGuests([this.contact()]),
@@ -89,7 +88,6 @@ export class PeopleGalleryComponent {
             },
           ],
           submitText: 'Update Driver',
-          countries: this.countries(),
           blockedDomains: this.profileHelper.getBlockedDomains(this.airlines()),
         },
       }),
@@ -124,7 +122,6 @@ export class PeopleGalleryComponent {
       heading: 'guest_information',
       inputs: {
         people,
-        countries: this.countries(),
         blockedDomains: this.profileHelper.getBlockedDomains(this.airlines()),
       },
     });
@@ -198,7 +195,6 @@ export class PeopleGalleryComponent {
         ],
         user,
         submitText: 'update',
-        countries: this.countries(),
         blockedDomains: this.profileHelper.getBlockedDomains(this.airlines(), account.airlineCode),
         strictPhoneValidation: true,
         isFraudUser: account.restricted,

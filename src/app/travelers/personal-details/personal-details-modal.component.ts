@@ -1,9 +1,10 @@
-import { Component, input, viewChild, viewChildren } from '@angular/core';
+import { Component, inject, input, viewChild, viewChildren } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { User } from '@app/core/store/auth/session.model';
-import { Country } from '@app/core/store/shared/countries/country.model';
+import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { EmploymentInformationComponent } from '@app/travelers/employment/employment-information.component';
 import { PersonalDetailsFormComponent } from './personal-details-form.component';
@@ -20,6 +21,7 @@ import { EmployeeAirline, PersonalDetailsRequest, PersonalDetailsValue } from '.
     TranslatePipe,
   ],
   templateUrl: './personal-details-modal.component.html',
+  styleUrl: './personal-details-modal.component.scss',
 })
 export class PersonalDetailsModalComponent {
   readonly people = input.required<PersonalDetailsRequest[]>();
@@ -27,7 +29,6 @@ export class PersonalDetailsModalComponent {
   readonly user = input<User>();
   /** A translation key, or a text as it stands. */
   readonly submitText = input<string>(_('update_guests'));
-  readonly countries = input<Country[]>([]);
   /** Where no personal address may lie. */
   readonly blockedDomains = input<string[]>([]);
   readonly employeeAirlines = input<EmployeeAirline[]>([]);
@@ -38,6 +39,7 @@ export class PersonalDetailsModalComponent {
 
   readonly dismiss = dismissal<PersonalDetailsValue[]>();
 
+  protected readonly countries = inject(Store).selectSignal(selectCountries);
   private readonly forms = viewChildren(PersonalDetailsFormComponent);
   private readonly employment = viewChild(EmploymentInformationComponent);
 
