@@ -8,7 +8,7 @@ import { DialogueHeading } from './dialogue';
 type ValueOf<Input> = Input extends InputSignal<infer Value> ? Value : never;
 
 /** The inputs of a component, with the types of their values. */
-type InputsOf<Component> = {
+export type InputsOf<Component> = {
   [Name in keyof Component as [ValueOf<Component[Name]>] extends [never] ? never : Name]?: ValueOf<
     Component[Name]
   >;

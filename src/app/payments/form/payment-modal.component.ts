@@ -1,20 +1,48 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { ValidatorFn } from '@angular/forms';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { ApiError, reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { User } from '@app/core/store/auth/session.model';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { Country } from '@app/core/store/shared/countries/country.model';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
-import { AvailableCard } from '@app/payments/card/credit-card.helper';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { AvailableCard, CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentTypeCardComponent } from '@app/payments/stored-cards/payment-type-card.component';
+import { PaymentFormComponent } from './payment-form.component';
 
-/** Takes a new card, or new details of a stored one. */
+/** Takes a new card, or new details of a stored one. `PaymentDialogue` opens it. */
 @Component({
   selector: 'payment',
-  imports: [DialogueHeaderComponent],
-  template: '<orvo-dialogue-header />',
+  imports: [
+    DialogueHeaderComponent,
+    IonSpinner,
+    PAGE_PARTS,
+    PaymentFormComponent,
+    PaymentTypeCardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payment-modal.component.html',
 })
 export class PaymentModalComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly mfaDialogue = inject(MfaDialogue);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+
   /** What the form begins with. It takes the card over just before the dialogue closes with one. */
   readonly paymentInformation = input(new PaymentInformation());
   /** The stored card to be changed. */
@@ -37,4 +65,87 @@ export class PaymentModalComponent {
   readonly addressMaxLength = input(100);
 
   readonly dismiss = dismissal<PaymentFormValue>();
+
+  private readonly form = viewChild.required(PaymentFormComponent);
+
+  protected readonly start = computed(() => {
+    const card = this.selectedCard();
+    if (!card) return this.paymentInformation();
+    const { billingAddressRequired } = this.paymentInformation();
+    const stored = new PaymentInformation({ billingAddressRequired });
+    stored.applyCardValues(card);
+    return stored;
+  });
+  protected readonly isCardExpired = computed(() => {
+    const card = this.selectedCard();
+    return !!card && CreditCardHelper.isExpired(card);
+  });
+  /** From the tap on the button to its answer. */
+  protected readonly isBusy = signal(false);
+  private isLeft = false;
+
+  constructor() {
+    inject(IonModalToken).addEventListener('ionModalWillDismiss', () => (this.isLeft = true));
+    this.store.dispatch(PaymentMethodsActions.resetPaymentMethodsError());
+  }
+
+  protected async submit(value: PaymentFormValue): Promise<void> {
+    if (this.isBusy()) return;
+    this.isBusy.set(true);
+    try {
+      if (!(await this.isVerified())) return;
+      const isStored = value.saveCard && !this.isPaylater() && (this.autoSave() || !!this.selectedCard());
+      if (isStored && !(await this.save(value))) return;
+      // Whoever has left meanwhile has chosen no card.
+      if (this.isLeft) return;
+      this.paymentInformation().applyFormValues(value, !!this.selectedCard());
+      await this.dismiss({ ...value, saveCard: value.saveCard && !isStored });
+    } finally {
+      this.isBusy.set(false);
+    }
+  }
+
+  private async isVerified(): Promise<boolean> {
+    if (!this.requestMFA()) return true;
+    const verification = { action: MfaAction.MFA_PROFILE_UPDATE, user: this.user() };
+    if (await this.mfaDialogue.open(verification)) return true;
+    if (!this.isLeft) await this.mfaHelper.showMfaRequiredError();
+    return false;
+  }
+
+  /** Tells whether the API has taken the card. */
+  private async save(value: PaymentFormValue): Promise<boolean> {
+    const card = new PaymentInformation();
+    card.applyFormValues(value);
+    const params = card.toJsonStoredCard();
+    const token = this.selectedCard()?.token;
+    const end = await this.outcome.of(
+      token
+        ? PaymentMethodsActions.updatePaymentMethod({ params: { ...params, token } })
+        : PaymentMethodsActions.addPaymentMethod({ params }),
+      PaymentMethodsActions.addPaymentMethodSuccess,
+      PaymentMethodsActions.addPaymentMethodFailure,
+      PaymentMethodsActions.updatePaymentMethodSuccess,
+      PaymentMethodsActions.updatePaymentMethodFailure,
+    );
+    switch (end?.type) {
+      case PaymentMethodsActions.addPaymentMethodFailure.type:
+      case PaymentMethodsActions.updatePaymentMethodFailure.type:
+        if (!this.isLeft) await this.tell(end.error as ApiError | null);
+        return false;
+    }
+    return !!end;
+  }
+
+  private async tell(error: ApiError | null): Promise<void> {
+    // Without its words the API has refused nothing, and the card may be sent again as it is.
+    const refusal = error?.error_description;
+    if (refusal) this.form().resetCCFields();
+
+    let reason = reasonOf(error);
+    if (refusal?.includes('Invalid payment details'))
+      reason = this.translate.instant('payment_details_invalid');
+    if (refusal?.includes('duplicated')) reason = this.translate.instant('payment.duplicated_credit_card');
+    await this.alertHelper.tellFailure(reason);
+  }
 }
