@@ -1,8 +1,19 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
+import {
+  loadPaymentMethods,
+  resetPaymentMethodState,
+} from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
-import { selectCountries, selectPaymentMethods } from '@app/core/store/shared/shared.selectors';
+import {
+  selectCountries,
+  selectFeatureFlags,
+  selectPaymentMethods,
+  selectPaymentMethodsDirty,
+  selectRequestMfa,
+} from '@app/core/store/shared/shared.selectors';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
@@ -10,7 +21,9 @@ import { OpenersComponent } from './openers.component';
 
 type Inputs = Parameters<PaymentDialogue['open']>[0];
 
-/** The card form as each page opens it. What it gives back stands beside the record that the page would pay with. */
+/**
+ * The card form as each page opens it. A page keeps its payment as long as it lives; it shows beside what came back.
+ */
 @Component({
   selector: 'orvo-gallery-cards',
   imports: [OpenersComponent],
@@ -18,23 +31,73 @@ type Inputs = Parameters<PaymentDialogue['open']>[0];
 })
 export class CardsGalleryComponent {
   private readonly store = inject(Store);
+  private readonly mfaHelper = inject(MfaHelper);
   private readonly dialogue = inject(PaymentDialogue);
 
   private readonly countries = this.store.selectSignal(selectCountries);
   private readonly user = this.store.selectSignal(selectUser);
+  private readonly features = this.store.selectSignal(selectFeatureFlags);
+  private readonly requestMfa = this.store.selectSignal(selectRequestMfa);
   private readonly cards = this.store.selectSignal(selectPaymentMethods);
 
+  private readonly hotel = new PaymentInformation();
+  private readonly flight = new PaymentInformation();
+  private readonly car = new PaymentInformation({ firstName: 'Ines', lastName: 'Moreau' });
+
   protected readonly openers: Record<string, () => unknown> = {
-    'Profile: new card': () =>
-      this.open({ showBusinessToggle: true, autoSave: true, user: this.user() ?? undefined }),
+    'Profile: add a card': () =>
+      this.open(new PaymentInformation(), {
+        showBusinessToggle: !!this.features()?.includes('travel_manager'),
+        ...this.profile(),
+      }),
+    'Profile: edit a card': () =>
+      this.open(new PaymentInformation(), { selectedCard: this.cards()[0], ...this.profile() }),
+    'Hotel without stored cards': () =>
+      this.open(new PaymentInformation(), {
+        showSaveToggle: false,
+        isPaylater: true,
+        currency: 'EUR',
+        extraValidators: [CreditCardHelper.isForeignCurrencyCompatible()],
+      }),
+    'Hotel: expired card': () =>
+      this.open(this.hotel, { autoSave: true, selectedCard: this.cards().find(CreditCardHelper.isExpired) }),
+    Flight: () =>
+      this.open(this.flight, {
+        showSaveToggle: false,
+        availableCreditCards: [{ code: 'V' }, { code: 'M' }, { code: 'A' }],
+        prefill: !!this.flight.cardNumber,
+        isInsuranceSelected: true,
+        cityMaxLength: 30,
+        addressMaxLength: 30,
+      }),
+    Car: () => this.open(this.car, { showSaveToggle: false, prefill: true }),
   };
 
   constructor() {
     this.store.dispatch(CountriesActions.loadCountries());
+    this.store.dispatch(resetPaymentMethodState());
+    this.store.dispatch(loadPaymentMethods());
+    const isDirty = this.store.selectSignal(selectPaymentMethodsDirty);
+    effect(() => {
+      if (isDirty()) this.store.dispatch(loadPaymentMethods());
+    });
   }
 
-  private async open(inputs: Inputs, paymentInformation = new PaymentInformation()) {
-    const value = await this.dialogue.open({ countries: this.countries(), paymentInformation, ...inputs });
-    return { value: value ?? 'nothing came back', paymentInformation };
+  private profile(): Inputs {
+    const user = this.user() ?? undefined;
+    return {
+      autoSave: true,
+      requestMFA: this.mfaHelper.requestMFA(user, this.features(), this.requestMfa()),
+      user,
+    };
+  }
+
+  private async open(payment: PaymentInformation, inputs: Inputs) {
+    const value = await this.dialogue.open({
+      countries: this.countries(),
+      paymentInformation: payment,
+      ...inputs,
+    });
+    return { value: value ?? 'nothing came back', payment };
   }
 }

@@ -114,17 +114,7 @@ export class PaymentFormComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { cardNumber, expiration, firstName, lastName, isBusiness } = this.paymentInformation();
-    const { text } = typeCardNumber({ text: cardNumber, caret: cardNumber.length });
-    if (this.prefill()) {
-      this.form.patchValue({
-        firstName,
-        lastName,
-        cardNumber: this.showCardNumber() ? text : '',
-        expiration: this.isCardExpired() ? '' : expiration,
-        isBusiness,
-      });
-    }
+    if (this.prefill()) this.fill(this.paymentInformation());
     this.controls.saveCard.setValue(this.showSaveToggle() || this.autoSave());
     if (!this.showCardNumber()) this.cardNumber.disable();
     if (!this.showCVV()) this.controls.ccv.disable();
@@ -159,6 +149,17 @@ export class PaymentFormComponent implements OnInit {
     if (!isComplete || !inputType?.startsWith('insert')) return;
     const inputs = [...this.page.querySelectorAll<HTMLInputElement>('ion-input input')];
     inputs[inputs.findIndex((input) => input === target) + 1]?.focus();
+  }
+
+  private fill(payment: PaymentInformation): void {
+    const { firstName, lastName, cardNumber, expiration, isWorldpayToken, isBusiness } = payment;
+    this.form.patchValue({ firstName, lastName, isBusiness });
+    // A token is no number to show, and the date is that of its card.
+    if (this.showCardNumber() === isWorldpayToken) return;
+    if (this.showCardNumber()) {
+      this.cardNumber.setValue(typeCardNumber({ text: cardNumber, caret: cardNumber.length }).text);
+    }
+    if (!this.isCardExpired()) this.controls.expiration.setValue(expiration);
   }
 
   private value(): PaymentFormValue {
