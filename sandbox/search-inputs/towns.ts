@@ -123,7 +123,7 @@ const inside: Record<string, Inside> = {
   'Boston, MA, United States': {
     state: 'MA',
     zip: '02110',
-    streets: ['# Harbor Street', '# Wharf Lane'],
+    streets: ['# Harbor Street', '# Wharf Lane', '# Hartwell Avenue'],
     landmarks: {
       hotel: 'Hotel Long Pier',
       poi: 'Boston Harbor Aquarium',

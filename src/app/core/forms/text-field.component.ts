@@ -5,6 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { lockClosedOutline } from 'ionicons/icons';
+import { ClearButtonNameDirective } from '@app/core/widgets/page-parts';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
@@ -15,7 +16,14 @@ import { InvalidInputDirective } from './invalid-input.directive';
  */
 @Component({
   selector: 'orvo-text-field',
-  imports: [FieldErrorComponent, InvalidInputDirective, IonIcon, IonInput, TranslatePipe],
+  imports: [
+    ClearButtonNameDirective,
+    FieldErrorComponent,
+    InvalidInputDirective,
+    IonIcon,
+    IonInput,
+    TranslatePipe,
+  ],
   templateUrl: './text-field.component.html',
   styles: ':host { display: block }',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TextFieldComponent, multi: true }],
@@ -31,6 +39,8 @@ export class TextFieldComponent extends FormField<string> {
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly autocapitalize = input('off');
   readonly enterkeyhint = input<IonInput['enterkeyhint']>('next');
+  /** Offers a button that empties it. */
+  readonly clearable = input(false);
   /** Session recordings show a grey box instead. */
   readonly masked = input(false);
 

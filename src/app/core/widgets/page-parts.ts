@@ -16,16 +16,28 @@ export class BackButtonNameDirective {
   protected readonly name = translate(_('back'));
 }
 
-/** A search is called what its placeholder says. Its clear button would be "reset" in every language. */
+/** A search is called what its placeholder says. */
 @Directive({ selector: 'ion-searchbar' })
-export class SearchNamesDirective {
+export class SearchNameDirective {
   constructor() {
     const searchbar: HTMLIonSearchbarElement = inject(ElementRef).nativeElement;
-    const translate = inject(TranslateService);
     afterNextRender(async () => {
       const field = await searchbar.getInputElement();
       field.ariaLabel = field.placeholder;
-      searchbar.querySelector('.searchbar-clear-button')!.ariaLabel = translate.instant(_('clear'));
+    });
+  }
+}
+
+/** The button that clears a field would be "reset" in every language. */
+@Directive({ selector: 'ion-searchbar, ion-input[clearInput]' })
+export class ClearButtonNameDirective {
+  constructor() {
+    const field: HTMLIonSearchbarElement | HTMLIonInputElement = inject(ElementRef).nativeElement;
+    const translate = inject(TranslateService);
+    afterNextRender(async () => {
+      await field.getInputElement();
+      const button = field.querySelector('.searchbar-clear-button, .input-clear-icon');
+      button?.setAttribute('aria-label', translate.instant(_('clear')));
     });
   }
 }
@@ -33,6 +45,7 @@ export class SearchNamesDirective {
 /** What nearly every page is made of. A component's `imports` then name only what is special to it. */
 export const PAGE_PARTS = [
   BackButtonNameDirective,
+  ClearButtonNameDirective,
   IonBackButton,
   IonButton,
   IonButtons,
@@ -42,5 +55,5 @@ export const PAGE_PARTS = [
   IonIcon,
   IonTitle,
   IonToolbar,
-  SearchNamesDirective,
+  SearchNameDirective,
 ] as const;

@@ -1,9 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { environment } from '@app/core/settings/environment';
+import { PlaceAddress } from '@app/search-inputs/places/place.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { Address } from './address.model';
 import { AddressFormComponent } from './address-form.component';
+import { StreetSuggestionsComponent } from './street-suggestions.component';
 
 const states: Record<string, { code: string; name: string }[]> = {
   US: [
@@ -12,7 +15,7 @@ const states: Record<string, { code: string; name: string }[]> = {
   ],
   BR: [{ code: 'MA', name: 'Maranhão' }],
 };
-const countries = ['US', 'BR', 'HK'].map((code) => ({ code, code3: `${code}x`, name: code, phone: 1 }));
+const countries = ['US', 'BR', 'HK'].map((code) => ({ code, code3: `${code}A`, name: code, phone: 1 }));
 const home = { street: '27 Harbour Street', city: 'Boston', zipCode: '02110', country: 'US', state: 'MA' };
 
 async function open(inputs: Record<string, unknown>) {
@@ -38,6 +41,11 @@ async function open(inputs: Record<string, unknown>) {
     );
   return {
     form,
+    pick: async (place: Partial<PlaceAddress>) => {
+      const suggestions = fixture.debugElement.query(By.directive(StreetSuggestionsComponent));
+      suggestions.componentInstance.picked.emit(place);
+      await fixture.whenStable();
+    },
     selects,
     reported: () => reported,
     choose: async (list: string, value: string) => {
@@ -59,6 +67,33 @@ async function open(inputs: Record<string, unknown>) {
 }
 
 describe('the state of an address', () => {
+  it.each([
+    { state: ' Massachusetts ', code: 'MA' },
+    { state: 'NY', code: 'NY' },
+    { state: 'Kent', code: '' },
+    { state: '', code: '' },
+  ])('"$state" is sent as "$code", and must not be missing', async ({ state, code }) => {
+    const { answer, form, reported } = await open({
+      address: { ...home, state },
+      requireFields: { street: true },
+    });
+    await answer('US');
+    expect(reported()?.state).toBe(code);
+    expect(form.getValue().state).toBe(code);
+    expect(form.isValid()).toBe(!!code);
+  });
+
+  it('is one of the country that was chosen last', async () => {
+    const { answer, choose, reported } = await open({ address: home });
+    await answer('US');
+    await choose('country', 'BR');
+    await choose('country', 'US');
+    await expect(answer('BR')).rejects.toThrow('cancelled');
+    await answer('US');
+    await choose('state', 'NY');
+    expect(reported()).toMatchObject({ country: 'US', state: 'NY' });
+  });
+
   it('counts only for the country that it came with, and comes back with it', async () => {
     const { answer, choose, form, reported, selects } = await open({ address: home });
     await answer('US');
@@ -80,4 +115,14 @@ describe('the state of an address', () => {
     expect(reported()).toMatchObject({ country: 'US', state: 'MA' });
     expect(form.isValid()).toBe(true);
   });
+});
+
+it('takes over the address of a suggested street, and nothing of the one before', async () => {
+  const { answer, form, pick, reported } = await open({ address: { ...home, aptUnit: '4' } });
+  await answer('US');
+  await pick({ street: 'Rua do Porto 1', city: 'Salvador', state: 'Maranhão', country: 'BRA' });
+  await answer('BR');
+  const place = { street: 'Rua do Porto 1', city: 'Salvador', state: 'MA', country: 'BR' };
+  expect(reported()).toEqual({ ...place, zipCode: '', aptUnit: '' });
+  expect(form.getValue()).toEqual(reported());
 });

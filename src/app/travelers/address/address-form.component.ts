@@ -1,13 +1,15 @@
 import { Component, computed, inject, input, OnInit, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
-import { catchError, EMPTY, of, Subject, switchMap } from 'rxjs';
+import { defaultIfEmpty, EMPTY, Observable, retry, Subject, switchMap, timer } from 'rxjs';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { Country } from '@app/core/store/shared/countries/country.model';
+import { PlaceAddress } from '@app/search-inputs/places/place.model';
 import { State, StateService } from '@app/search-inputs/places/state.service';
 import { Address } from './address.model';
+import { StreetSuggestionsComponent } from './street-suggestions.component';
 
 /** A flag for each field of an address. Those that are left out count as false. */
 export type AddressFields = Partial<Record<keyof Address, boolean>>;
@@ -21,10 +23,12 @@ const allFields: AddressFields = {
   aptUnit: true,
 };
 
+const zipCharacters = Validators.pattern(/^[a-z\d/ -]*$/i);
+
 /** The address as a block of another form. */
 @Component({
   selector: 'address-form',
-  imports: [ReactiveFormsModule, SelectFieldComponent, TextFieldComponent],
+  imports: [ReactiveFormsModule, SelectFieldComponent, StreetSuggestionsComponent, TextFieldComponent],
   templateUrl: './address-form.component.html',
   styles: ':host { display: block }',
 })
@@ -56,22 +60,16 @@ export class AddressFormComponent implements OnInit {
   protected readonly stateChoices = computed(() => this.states()?.map(asChoice) ?? []);
 
   protected readonly form = inject(NonNullableFormBuilder).group({
-    zipCode: [
-      '',
-      [
-        when(() => this.showZip() && this.requireFields().zipCode, Validators.required),
-        when(this.showZip, Validators.pattern(/^[a-z\d/ -]*$/i)),
-      ],
-    ],
-    street: ['', when(() => this.showStreet() && this.requireFields().street, Validators.required)],
-    city: ['', when(() => this.showCity() && this.requireFields().city, Validators.required)],
+    zipCode: ['', [this.required('zipCode', this.showZip), when(this.showZip, zipCharacters)]],
+    street: ['', this.required('street', this.showStreet)],
+    city: ['', this.required('city', this.showCity)],
     // Whoever has states to choose from must choose one.
     state: [
       '',
-      when(() => this.hasState() && (this.states() ?? this.requireFields().state), Validators.required),
+      when(() => this.hasState() && (this.states() || this.requireFields().state), Validators.required),
     ],
-    country: ['', when(() => this.showCountry() && this.requireFields().country, Validators.required)],
-    aptUnit: ['', when(() => this.showAptUnit() && this.requireFields().aptUnit, Validators.required)],
+    country: ['', this.required('country', this.showCountry)],
+    aptUnit: ['', this.required('aptUnit', this.showAptUnit)],
   });
 
   /** The state that came with the address counts only for the country that it came with. */
@@ -87,11 +85,7 @@ export class AddressFormComponent implements OnInit {
       .subscribe(() => this.addressSelected.emit(this.form.getRawValue()));
     this.countryChanged
       .pipe(
-        switchMap((country) =>
-          this.stateService
-            .get(country)
-            .pipe(catchError((failure) => (failure.status === 404 ? of([]) : EMPTY))),
-        ),
+        switchMap((country) => this.statesOf(country)),
         takeUntilDestroyed(),
       )
       .subscribe((states) => {
@@ -102,8 +96,8 @@ export class AddressFormComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { street = '', city = '', state = '', country, zipCode, zip = '', aptUnit = '' } = this.address();
-    this.fill({ street, city, state, country: country || 'US', zipCode: zipCode || zip, aptUnit });
+    const { zip, ...address } = this.address();
+    this.fill({ ...address, zipCode: address.zipCode || zip, country: address.country || 'US' });
     for (const [name, control] of Object.entries(this.form.controls)) {
       if (this.disabledFields()[name as keyof Address]) control.disable({ emitEvent: false });
     }
@@ -124,9 +118,17 @@ export class AddressFormComponent implements OnInit {
     this.form.markAllAsDirty();
   }
 
-  private fill(address: Required<Address>): void {
-    this.origin = address;
-    this.form.reset(address, { emitEvent: false });
+  protected fillFrom({ zip: zipCode, country, ...place }: PlaceAddress): void {
+    const known = this.countries().find(({ code3 }) => code3 === country);
+    this.fill({ ...place, zipCode, country: known?.code ?? country });
+  }
+
+  /** What is not in the address is emptied. */
+  private fill(address: Partial<Address>): void {
+    for (const [name, control] of Object.entries(this.form.controls)) {
+      control.reset(address[name as keyof Address] ?? '', { emitEvent: false });
+    }
+    this.origin = this.form.getRawValue();
     this.loadStates();
   }
 
@@ -135,6 +137,19 @@ export class AddressFormComponent implements OnInit {
     this.states.set(undefined);
     state.setValue(country.value === this.origin.country ? this.origin.state : '');
     this.countryChanged.next(country.value);
+  }
+
+  /** Asks until there is an answer: a state that cannot be chosen would hold the whole form up. */
+  private statesOf(country: string): Observable<State[]> {
+    const states$ = country ? this.stateService.get(country) : EMPTY;
+    return states$.pipe(
+      retry({ delay: ({ status }) => (status === 404 ? EMPTY : timer(3000)) }),
+      defaultIfEmpty([]),
+    );
+  }
+
+  private required(name: keyof Address, isShown: () => boolean): ValidatorFn {
+    return when(() => isShown() && this.requireFields()[name], Validators.required);
   }
 }
 

@@ -7,7 +7,7 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { PlaceMatch } from '../place.model';
 import { Selections } from './location-selection';
 import { LocationsModalComponent } from './locations-modal.component';
-import { PlaceFinder } from './place-finder';
+import { PlaceFinder } from '../place-finder';
 
 const stay = { travelers: '2-1', checkin: '2027-03-01', checkout: '2027-03-05', rooms: 2 };
 const hotelSearch = (destination: string) => ({

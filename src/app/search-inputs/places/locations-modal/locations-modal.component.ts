@@ -60,6 +60,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { GeocodingService } from '../geocoding.service';
 import { geocodingServiceFactory } from '../geocoding-service.factory';
 import { PlaceMatch } from '../place.model';
+import { PlaceFinder } from '../place-finder';
 import { FlyAnywhereComponent } from './fly-anywhere.component';
 import {
   CarLocationSelection,
@@ -68,7 +69,6 @@ import {
   locationOf,
   Selections,
 } from './location-selection';
-import { PlaceFinder } from './place-finder';
 import {
   CarLocationField,
   iconOf,

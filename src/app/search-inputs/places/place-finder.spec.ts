@@ -4,19 +4,28 @@ import { EMPTY, lastValueFrom, Observable, of, throwError } from 'rxjs';
 import { PositionService } from '@app/core/phone/position.service';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { AirportsEffects } from '../../airports/airports.effects';
-import { AirportsService } from '../../airports/airports.service';
-import { AutocompleteService } from '../autocomplete.service';
-import { GeocodingService } from '../geocoding.service';
-import { PlaceMatch } from '../place.model';
+import { AirportsEffects } from '../airports/airports.effects';
+import { AirportsService } from '../airports/airports.service';
+import { AutocompleteService } from './autocomplete.service';
+import { GeocodingService } from './geocoding.service';
+import { PlaceMatch } from './place.model';
 import { PlaceFinder } from './place-finder';
 
 const failure$ = throwError(() => new Error('any'));
 const nothing = 'nothing';
 
 function setUp(isSwitchedOn: boolean, api$: Observable<unknown>, vendor$: Observable<unknown>) {
-  const api = { getLocations: () => api$, getLocationCoords: vi.fn(() => api$), clearSessionToken: vi.fn() };
-  const vendor = { getLocations: () => vendor$, getLocationCoords: () => vendor$ };
+  const api = {
+    getLocations: () => api$,
+    getLocationCoords: vi.fn(() => api$),
+    getLocationDetails: () => api$,
+    clearSessionToken: vi.fn(),
+  };
+  const vendor = {
+    getLocations: () => vendor$,
+    getLocationCoords: () => vendor$,
+    getLocationDetails: () => vendor$,
+  };
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(AirportsEffects),
@@ -34,9 +43,10 @@ it.each([
   { search: 'through the API', isOn: true, api$: of(['api']), found: ['api'] },
   { search: 'elsewhere when it fails', isOn: true, api$: failure$, found: ['vendor'] },
   { search: 'elsewhere when it is switched off', isOn: false, api$: of(['api']), found: ['vendor'] },
-])('searches $search', async ({ isOn, api$, found }) => {
+])('searches $search, and asks there for an address', async ({ isOn, api$, found }) => {
   const { finder } = setUp(isOn, api$, of(['vendor']));
   expect(await lastValueFrom(finder.find('lisbon', 'hotels'))).toEqual(found);
+  expect(await lastValueFrom(finder.addressOf({ placeId: 'p' }))).toEqual(found);
 });
 
 describe('a picked match', () => {

@@ -8,10 +8,10 @@ import { Airport } from '@app/core/store/shared/airports/airport.model';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { AirportsActions } from '@app/core/store/shared/shared.actions';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
-import { AutocompleteService } from '../autocomplete.service';
-import { GeocodingService } from '../geocoding.service';
-import { PlaceMatch, PlaceSearch } from '../place.model';
-import { LocationSelection } from './location-selection';
+import { AutocompleteService } from './autocomplete.service';
+import { GeocodingService } from './geocoding.service';
+import { PlaceAddress, PlaceMatch, PlaceSearch } from './place.model';
+import { LocationSelection } from './locations-modal/location-selection';
 
 /** Google's kinds of places that are no larger than a street. */
 const smallPlaces = ['premise', 'route', 'street_address', 'point_of_interest'];
@@ -60,6 +60,17 @@ export class PlaceFinder implements OnDestroy {
       map(({ locationResolution: radius, ...place }) => ({ ...place, radius })),
       catchError(() => place$),
     );
+  }
+
+  /** Ends without an answer when there is no such place. */
+  addressOf(match: PlaceMatch): Observable<PlaceAddress> {
+    const address$ = defer(() => this.geocodingService.getLocationDetails(match));
+    const { magicKey, placeId } = match;
+    const id = magicKey || placeId;
+    if (!id || !this.asksApi()) return address$;
+    return this.autocompleteService
+      .getLocationDetails(id, this.memberId(), !!magicKey)
+      .pipe(catchError(() => address$));
   }
 
   /** Fails when the phone does not tell. */
