@@ -50,8 +50,6 @@ async function open(
   };
 }
 
-afterEach(() => vi.useRealTimers());
-
 it('offers four streets at most for what was typed last, once the member pauses', async () => {
   const asked: string[] = [];
   const { leave, shown, type } = await open((text) => {
