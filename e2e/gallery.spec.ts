@@ -6,12 +6,14 @@ import { expect, test } from './test.ts';
 test.use({ build: '.generated/gallery' });
 
 const overlays = (page: Page) =>
-  page.locator('ion-modal, ion-alert, ion-action-sheet, ion-loading, ion-toast').filter({ visible: true });
+  page
+    .locator('ion-modal, ion-alert, ion-action-sheet, ion-loading, ion-toast, dialog')
+    .filter({ visible: true });
 
 /** What is wider than the place it stands in, and so would be cut or scroll sideways. */
 const tooWide = (page: Page) =>
   page.evaluate(() =>
-    [...document.querySelectorAll('ion-content, .alert-wrapper, .loading-wrapper, .sheet-content')]
+    [...document.querySelectorAll('ion-content, .alert-wrapper, .loading-wrapper, .sheet-content, dialog')]
       .map((place) => place.shadowRoot?.querySelector('.inner-scroll') ?? place)
       .filter((place) => place.scrollWidth > place.clientWidth)
       .map((place) => place.outerHTML),

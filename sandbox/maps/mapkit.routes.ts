@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import { stripTypeScriptTypes } from 'node:module';
 import type { Routes } from '../feature.ts';
 import { plain } from '../server/authorization.ts';
+import { browserScript } from '../server/browser-script.ts';
 import { Refusal } from '../server/refusal.ts';
 
 const leaflet: Record<string, string> = {
@@ -9,10 +9,9 @@ const leaflet: Record<string, string> = {
   'leaflet.css': import.meta.resolve('leaflet/dist/leaflet.css'),
 };
 
-/** The browser reads the files of `mapkit/` as they are, but for their types. */
 async function script(name: string): Promise<string> {
-  const source = await readFile(new URL(`mapkit/${name}`, import.meta.url), 'utf8');
-  return stripTypeScriptTypes(source).replace(`from 'leaflet'`, `from './leaflet.js'`);
+  const source = await browserScript(new URL(`mapkit/${name}`, import.meta.url));
+  return source.replace(`from 'leaflet'`, `from './leaflet.js'`);
 }
 
 export const mapKit: Routes = (api) => {

@@ -49,6 +49,8 @@ export interface EnvironmentSettings {
   readonly sentryDSN: string;
   readonly smartlookToken: string;
   readonly affirmKey: string;
+  /** The script that lets members pay over time. */
+  readonly affirmScript: string;
   readonly facebookAppId: string;
   // Ids of the web app; phones have theirs in their own projects. Google, Facebook and Apple want to know the
   // address to which they lead back after a sign-in: `/assets/signed-in.html` of the app's origin.

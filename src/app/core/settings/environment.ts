@@ -49,6 +49,7 @@ export const environment: EnvironmentSettings = {
   sentryDSN: '',
   smartlookToken: '',
   affirmKey: '',
+  affirmScript: `${sandbox}/outside/affirm.js`,
   facebookAppId: '',
   googleClientId: '',
   appleClientId: '',

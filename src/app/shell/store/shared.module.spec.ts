@@ -31,6 +31,7 @@ import {
   PaymentMethodsActions,
   RciActions,
   TrendingDestinationsActions,
+  TripInsuranceActions,
   UserPreferencesActions,
 } from '@app/core/store/shared/shared.actions';
 import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
@@ -315,6 +316,15 @@ describe('an action that asks the API', () => {
       answer: list(),
       success: TrendingDestinationsActions.loadTrendingDestinationsSuccess({ destinations: list() }),
       failure: TrendingDestinationsActions.loadTrendingDestinationsFailure,
+    },
+    {
+      ask: TripInsuranceActions.loadTripInsuranceDetails(),
+      request: 'GET /api/v1/insurance_plans/3',
+      answer: { display_price: 11, price: 12.5 },
+      success: TripInsuranceActions.loadTripInsuranceDetailsSuccess({
+        details: { display_price: 11, price: 12.5 },
+      }),
+      failure: TripInsuranceActions.loadTripInsuranceDetailsFailure,
     },
     {
       ask: UserPreferencesActions.loadUserPreferences(),

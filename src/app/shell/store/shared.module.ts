@@ -28,6 +28,7 @@ import { HotelRecentSearchesEffects } from '@app/core/store/shared/recent-search
 import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/hotel-recent-views.effects';
 import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
 import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
+import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { sharedReducers } from './shared.reducer';
@@ -61,6 +62,7 @@ import { sharedReducers } from './shared.reducer';
       RciEffects,
       RemoveCoTravelerEffects,
       TrendingDestinationsEffects,
+      TripInsuranceEffects,
       UserPreferencesEffects,
     ),
   ],

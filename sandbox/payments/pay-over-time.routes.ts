@@ -1,0 +1,9 @@
+import type { Routes } from '../feature.ts';
+import { plain } from '../server/authorization.ts';
+import { browserScript } from '../server/browser-script.ts';
+
+export const payOverTime: Routes = (api) => {
+  api.get('/outside/affirm.js', plain(), async (_request, reply) =>
+    reply.type('text/javascript').send(await browserScript(new URL('affirm.ts', import.meta.url))),
+  );
+};

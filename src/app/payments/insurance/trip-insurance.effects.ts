@@ -1,0 +1,18 @@
+import { inject, Injectable } from '@angular/core';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
+import { TripInsuranceService } from './trip-insurance.service';
+
+@Injectable()
+export class TripInsuranceEffects {
+  private readonly tripInsuranceService = inject(TripInsuranceService);
+  private readonly constants = inject(ConstantsService);
+
+  readonly loadTripInsuranceDetails$ = requestEffect({
+    on: TripInsuranceActions.loadTripInsuranceDetails,
+    call: () => this.tripInsuranceService.getPlan(this.constants.TRIP_INSURANCE_PLAN),
+    success: (details) => TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details }),
+    failure: TripInsuranceActions.loadTripInsuranceDetailsFailure,
+  });
+}
