@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { afterNextRender, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
@@ -11,11 +12,11 @@ const TOTAL = 472.5;
 
 @Component({
   selector: 'orvo-gallery-extras',
-  imports: [OpenersComponent, TripInsuranceTableComponent],
+  imports: [DecimalPipe, OpenersComponent, TripInsuranceTableComponent],
   template: `
     <p class="affirm-as-low-as" data-page-type="product" [attr.data-amount]="cents"></p>
     <orvo-openers [openers]="openers" />
-    <orvo-trip-insurance-table [insuranceFare]="plan()?.display_price" />
+    <orvo-trip-insurance-table [insuranceFare]="(plan()?.display_price | number: '1.2-2') ?? ''" />
   `,
 })
 export class ExtrasGalleryComponent {
