@@ -1,7 +1,7 @@
 import { day } from '../core/days.ts';
 import type { Routes } from '../feature.ts';
 import { readJson } from '../server/bodies.ts';
-import { boolean, fields, filled, matching, oneOf, text } from '../server/fields.ts';
+import { boolean, fields, filled, matching, oneOf, text, type Fields } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { cardTypes, type CardDetails } from './stored-cards.ts';
 
@@ -67,14 +67,9 @@ export const storedCards: Routes = (api) => {
 const invalid = (reason: string) =>
   new Refusal({ error_code: 'InvalidCard', error_description: `Invalid payment details: ${reason}` });
 
-function detailsOf({
-  expiration_month: month,
-  expiration_year: year,
-  ...card
-}: Omit<CardDetails, 'expiration_date'> &
-  Record<'expiration_month' | 'expiration_year', string>): CardDetails {
+function detailsOf(card: Fields<typeof form>): CardDetails {
   const { first_name, last_name, address, city, state, country, zip } = card;
-  const expiration_date = `20${year.slice(-2)}-${month}`;
+  const expiration_date = `20${card.expiration_year.slice(-2)}-${card.expiration_month}`;
   // Somewhere the last day of the month may not be over yet.
   if (expiration_date < day(-1).slice(0, 7)) throw invalid('the card has expired.');
   return { first_name, last_name, address, city, state, country, zip, expiration_date };

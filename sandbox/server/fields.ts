@@ -2,7 +2,7 @@ import { Refusal } from './refusal.ts';
 
 type Guard<T> = (value: unknown) => value is T;
 type Shape = Record<string, Guard<unknown>>;
-type Fields<S extends Shape> = { [Name in keyof S]: S[Name] extends Guard<infer T> ? T : never };
+export type Fields<S extends Shape> = { [Name in keyof S]: S[Name] extends Guard<infer T> ? T : never };
 
 export const text = (value: unknown): value is string => typeof value === 'string';
 export const filled = (value: unknown): value is string => text(value) && value.trim() !== '';
