@@ -1,11 +1,117 @@
-import { Component } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import {
+  addPaymentMethod,
+  loadPaymentMethods,
+} from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import {
+  selectCountries,
+  selectPaymentMethods,
+  selectPaymentMethodsDirty,
+  selectPaymentMethodsPending,
+} from '@app/core/store/shared/shared.selectors';
+import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
+import { PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
+import {
+  PaymentMethodOption,
+  PaymentTypeCardComponent,
+} from '@app/payments/stored-cards/payment-type-card.component';
 import { OpenersComponent } from './openers.component';
 
+/** What a page that sells something keeps as long as it lives. */
+class Purchase {
+  readonly payment = new PaymentInformation();
+  readonly card = signal<StoredCard | undefined>(undefined);
+  readonly isExpired = computed(() => {
+    const card = this.card();
+    return !!card && CreditCardHelper.isExpired(card);
+  });
+
+  constructor(readonly includeBusiness = false) {}
+}
+
+/** Picking a card as each page that sells something does it, and stored cards as each page shows them. */
 @Component({
   selector: 'orvo-gallery-stored-cards',
-  imports: [OpenersComponent],
-  template: `<orvo-openers [openers]="openers" />`,
+  imports: [OpenersComponent, PaymentTypeCardComponent],
+  templateUrl: './stored-cards.component.html',
+  styles: `
+    h3 {
+      margin: 24px 0 12px;
+    }
+
+    .cards {
+      display: grid;
+      gap: 12px;
+    }
+  `,
 })
 export class StoredCardsGalleryComponent {
-  protected readonly openers: Record<string, () => unknown> = {};
+  private readonly store = inject(Store);
+  private readonly selection = inject(PaymentSelectionDialogue);
+
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly countries = this.store.selectSignal(selectCountries);
+  protected readonly cards = this.store.selectSignal(selectPaymentMethods);
+  protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
+
+  protected readonly hotel = new Purchase(true);
+  protected readonly tokens = new Purchase();
+  private readonly giftCard = new Purchase();
+  /** Whose page is open. */
+  private current = this.hotel;
+  protected readonly method = signal<PaymentMethodOption | undefined>(undefined);
+
+  protected readonly openers: Record<string, () => unknown> = {
+    'Hotel checkout': () => this.pick(this.hotel),
+    'Token purchase': () => this.pick(this.tokens),
+    'Gift card purchase': () => this.pick(this.giftCard),
+  };
+
+  constructor() {
+    this.store.dispatch(CountriesActions.loadCountries());
+    this.load();
+    const isDirty = this.store.selectSignal(selectPaymentMethodsDirty);
+    effect(() => {
+      if (isDirty()) this.load();
+    });
+  }
+
+  protected async pick(purchase: Purchase) {
+    this.current = purchase;
+    this.load();
+    const user = this.user() ?? undefined;
+    const { payment } = purchase;
+    const result = await this.selection.open({
+      paymentMethods: this.cards(),
+      user,
+      countries: this.countries(),
+      paymentInformation: payment,
+      extraValidators: CreditCardHelper.isForeignCurrencyBooking(user?.member.currency)
+        ? [CreditCardHelper.isForeignCurrencyCompatible()]
+        : [],
+    });
+    if (!result) return undefined;
+
+    if (result.fromForm) {
+      payment.applyFormValues(result.data, result.isEditCC);
+      if (result.data.saveCard) this.store.dispatch(addPaymentMethod({ params: payment.toJsonStoredCard() }));
+    } else {
+      payment.applyCardValues(result.card);
+    }
+    purchase.card.set(result.fromForm ? payment.toCard() : result.card);
+    return { result, payment };
+  }
+
+  protected isOwn({ idMembers }: StoredCard): boolean {
+    return Number(idMembers) === this.user()?.member.orvo_user_id;
+  }
+
+  private load(): void {
+    this.store.dispatch(loadPaymentMethods({ includeBusiness: this.current.includeBusiness }));
+  }
 }

@@ -88,6 +88,7 @@ export const selectNeedARoomCard = field('needARoomCard', 'card');
 
 export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
 export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
+export const selectPaymentMethodsLoaded = field('paymentMethods', 'loaded');
 export const selectPaymentMethodsDirty = field('paymentMethods', 'dirty');
 export const selectPaymentMethodsError = field('paymentMethods', 'error');
 export const selectPaymentMethodsAddSuccess = field('paymentMethods', 'addSuccess');

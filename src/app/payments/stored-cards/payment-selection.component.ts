@@ -1,0 +1,156 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { ValidatorFn } from '@angular/forms';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { User } from '@app/core/store/auth/session.model';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { Country } from '@app/core/store/shared/countries/country.model';
+import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
+import {
+  selectPaymentMethods,
+  selectPaymentMethodsLoaded,
+  selectPaymentMethodsPending,
+} from '@app/core/store/shared/shared.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
+import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
+import { PaymentTypeCardComponent } from './payment-type-card.component';
+
+/** What the member pays with: a stored card as it is, or one from the form, new or renewed. */
+export type PaymentSelectionResult =
+  | { fromForm: false; isEditCC: false; card: StoredCard }
+  | { fromForm: true; isEditCC: boolean; data: PaymentFormValue };
+
+/**
+ * Lets the member pick the card to pay with. It follows the stored cards, but whoever opens it loads them, also when
+ * they turn `dirty`. `PaymentSelectionDialogue` opens it.
+ */
+@Component({
+  selector: 'orvo-payment-selection',
+  imports: [
+    DialogueHeaderComponent,
+    IonSpinner,
+    NoContentComponent,
+    PAGE_PARTS,
+    PaymentTypeCardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payment-selection.component.html',
+  styleUrl: './payment-selection.component.scss',
+})
+export class PaymentSelectionComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly paymentDialogue = inject(PaymentDialogue);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly mostCards = inject(ConstantsService).MAX_CREDIT_CARDS;
+
+  /** What the opener knows of the cards until the store has them. */
+  readonly paymentMethods = input<StoredCard[]>([]);
+  readonly user = input<User>();
+  readonly countries = input<Country[]>([]);
+  readonly paymentInformation = input(new PaymentInformation());
+  readonly extraValidators = input<ValidatorFn[]>([]);
+
+  readonly dismiss = dismissal<PaymentSelectionResult>();
+
+  private readonly stored = this.store.selectSignal(selectPaymentMethods);
+  private readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
+  protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
+  /** While the store loads them again, and after that has failed, it has none: then the last ones stand. */
+  private readonly cards = linkedSignal<StoredCard[] | undefined, StoredCard[]>({
+    source: () => (this.isLoaded() && !this.isPending() ? this.stored() : undefined),
+    computation: (stored, before) => stored ?? before?.value ?? this.paymentMethods(),
+  });
+  protected readonly lists = computed(() => {
+    const valid = this.cards().filter((card) => !this.isDisabled(card) && !CreditCardHelper.isExpired(card));
+    const expired = this.cards().filter(CreditCardHelper.isExpired);
+    return [
+      { title: _('payment_methods'), cards: valid },
+      { title: _('payment.expire_payment_method'), cards: expired },
+    ].filter(({ cards }) => cards.length);
+  });
+
+  private isAsking = false;
+  protected readonly isRemoving = signal(false);
+
+  /** An expired card of one's own is renewed before it is used. That of a company can only be taken as it is. */
+  protected canRenew(card: StoredCard): boolean {
+    return CreditCardHelper.isExpired(card) && this.user()?.member.orvo_user_id === Number(card.idMembers);
+  }
+
+  protected async select(card: StoredCard): Promise<void> {
+    if (this.canRenew(card)) await this.renew(card);
+    else await this.dismiss({ fromForm: false, isEditCC: false, card });
+  }
+
+  protected async addNew(): Promise<void> {
+    const showSaveToggle = this.cards().length < this.mostCards;
+    const data = await this.paymentDialogue.open({ ...this.formInputs(), showSaveToggle });
+    if (data) await this.dismiss({ fromForm: true, isEditCC: false, data });
+  }
+
+  protected async renew(selectedCard: StoredCard): Promise<void> {
+    const data = await this.paymentDialogue.open({ ...this.formInputs(), autoSave: true, selectedCard });
+    if (data) await this.dismiss({ fromForm: true, isEditCC: true, data });
+  }
+
+  protected async remove(card: StoredCard): Promise<void> {
+    if (!(await this.isSure())) return;
+    this.isRemoving.set(true);
+    const end = await this.outcome.of(
+      PaymentMethodsActions.removePaymentMethod({ params: { token: card.token } }),
+      PaymentMethodsActions.removePaymentMethodSuccess,
+      PaymentMethodsActions.removePaymentMethodFailure,
+    );
+    this.isRemoving.set(false);
+    if (end?.type === PaymentMethodsActions.removePaymentMethodSuccess.type) {
+      this.cards.update((cards) => cards.filter(({ token }) => token !== card.token));
+    } else if (end) {
+      // It may be gone all the same.
+      const includeBusiness = this.cards().some(({ is_business }) => is_business === '1');
+      this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness }));
+      await this.alertHelper.tellFailure(reasonOf(end.error));
+    }
+  }
+
+  private async isSure(): Promise<boolean> {
+    // Two quick taps ask once.
+    if (this.isAsking) return false;
+    this.isAsking = true;
+    const question = await this.alertHelper.present({
+      header: this.translate.instant(_('confirmation_modal.title')),
+      message: this.translate.instant(_('payment.remove_payment_method_confirmation_message')),
+      buttons: [
+        { text: this.translate.instant('no'), role: 'cancel' },
+        { text: this.translate.instant('yes'), role: 'yes' },
+      ],
+    });
+    const { role } = await question.onWillDismiss();
+    this.isAsking = false;
+    return role === 'yes';
+  }
+
+  private formInputs() {
+    return {
+      countries: this.countries(),
+      paymentInformation: this.paymentInformation(),
+      extraValidators: this.extraValidators(),
+    };
+  }
+
+  /** In another currency than dollars not every type can be charged. */
+  private isDisabled({ payment_method_id }: StoredCard): boolean {
+    return this.user()?.member.currency !== 'USD' && !['visa', 'mc'].includes(payment_method_id);
+  }
+}
