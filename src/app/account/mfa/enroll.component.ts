@@ -5,14 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { lockClosedOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { FormValidators } from '@app/core/forms/form-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
-import { isComplete, PhoneParts, StoredPhone } from '@app/core/phone-numbers/stored-phone';
+import { isComplete, PhoneElement, StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { User } from '@app/core/store/auth/session.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-
-export type TypedPhone = PhoneParts & { country_alpha: string };
 
 const noPhone: StoredPhone = '||';
 
@@ -36,7 +35,7 @@ export class EnrollComponent implements OnInit {
   readonly fromLogin = input(false);
 
   /** A code is wanted; with the phone number that was typed, if any. */
-  readonly codeSent = output<TypedPhone | undefined>();
+  readonly codeSent = output<PhoneElement | undefined>();
   /** There is a phone on file, so the member may choose where the code shall go. */
   readonly openVerifyModal = output();
 
@@ -69,23 +68,17 @@ export class EnrollComponent implements OnInit {
 
   ngOnInit(): void {
     if (!this.isEnrolled()) return;
-    this.phone.addValidators(({ value }) => (value === noPhone ? { required: true } : null));
+    this.phone.addValidators(FormValidators.phoneRequired);
     this.phone.setValue(this.phoneOnFile() ?? noPhone);
   }
 
   protected submit(): void {
     if (this.form.invalid) showMistakes(this.form, this.page);
     else if (this.phoneOnFile() && !this.isEnrolled()) this.openVerifyModal.emit();
-    else this.codeSent.emit(this.typedPhone());
-  }
-
-  private typedPhone(): TypedPhone | undefined {
-    if (this.phone.value === noPhone) return undefined;
-    const { number } = this.phoneNumberHelper.phoneObject(this.phone.value);
-    return {
-      ...this.phoneNumberHelper.fullObject(number.countryCallingCode, number.nationalNumber),
-      country_alpha: number.country ?? 'US',
-    };
+    else
+      this.codeSent.emit(
+        this.phone.value === noPhone ? undefined : this.phoneNumberHelper.phoneElement(this.phone.value),
+      );
   }
 
   private mask(phone: StoredPhone): string {

@@ -10,6 +10,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
+import { PhoneElement } from '@app/core/phone-numbers/stored-phone';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -24,7 +25,7 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ProfileUserActions } from '@app/profile/store/profile.actions';
-import { EnrollComponent, TypedPhone } from './enroll.component';
+import { EnrollComponent } from './enroll.component';
 import { CodeRequestEnd, MfaHelper } from './mfa.helper';
 import { VerifyCodeFormComponent } from './verify-code-form.component';
 
@@ -112,7 +113,7 @@ export class MfaModalComponent implements OnInit {
   private readonly chosenView = signal<View>('selectVerifyCodeTemplate');
   protected readonly view = computed(() => (this.isMaxAttempts() ? 'verifyCodeTemplate' : this.chosenView()));
 
-  private typedPhone?: TypedPhone;
+  private typedPhone?: PhoneElement;
   /** The code was right. When enrolling fails after that, the next try needs no new one. */
   private isVerified = false;
 
@@ -139,7 +140,7 @@ export class MfaModalComponent implements OnInit {
     this.dialogue.focus();
   }
 
-  protected enroll(typedPhone?: TypedPhone): void {
+  protected enroll(typedPhone?: PhoneElement): void {
     this.typedPhone = typedPhone;
     this.sendEmail();
   }

@@ -45,7 +45,11 @@ export class DateFieldComponent extends FormField<string> {
 
   private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);
-  protected readonly shownDate = computed(() => this.value() && dayjs(this.value()).format('MMM DD, YYYY'));
+  /** The day as it is written: a time behind it could turn it into another one here. */
+  protected readonly shownDate = computed(() => {
+    const day = this.value()?.slice(0, 10);
+    return day && dayjs(day).format('MMM DD, YYYY');
+  });
 
   constructor() {
     super();

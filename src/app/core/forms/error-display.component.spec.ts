@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AbstractControl, FormControl, ValidatorFn } from '@angular/forms';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ErrorDisplayComponent } from './error-display.component';
+import { FormValidators } from './form-validators';
 import english from './texts/en.json';
 
 describe('ErrorDisplayComponent', () => {
@@ -49,6 +50,13 @@ describe('ErrorDisplayComponent', () => {
     expect(await row()).toBe('Ticket can only contain numbers');
     control.setValue('12');
     expect(await row({ isShown: false })).toBe('');
+  });
+
+  it('names the domain where an address may not lie', async () => {
+    const control = new FormControl('ana@crew.example', FormValidators.checkBlockedDomains(['crew.example']));
+    control.markAsTouched();
+    const row = await display({ control });
+    expect(await row()).toContain('The domain crew.example is reserved');
   });
 
   it('leaves it to the caller alone with externalHandler', async () => {

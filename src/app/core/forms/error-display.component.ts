@@ -35,9 +35,11 @@ export class ErrorDisplayComponent implements OnChanges {
     const [error] = Object.entries(this.errors() ?? {});
     if (!error) return '';
     const [key, value] = error;
+    // The message for an e-mail address whose domain is blocked names it.
+    const params = { domain: String(this.control()?.value).split('@')[1], ...this.params() };
     return key === 'errorMessageKey'
-      ? this.errorMessages.getErrorMessage(value, this.params())
-      : this.errorMessages.getValidatorErrorMessage(key, this.params());
+      ? this.errorMessages.getErrorMessage(value, params)
+      : this.errorMessages.getValidatorErrorMessage(key, params);
   });
 
   private readonly errors = signal<ValidationErrors | null>(null);

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -11,10 +11,11 @@ import { PhoneFieldComponent } from './phone-field.component';
 
 @Component({
   imports: [PhoneFieldComponent, ReactiveFormsModule],
-  template: `<orvo-phone-field [formControl]="phone" (dialled)="dialled = $event" />`,
+  template: `<orvo-phone-field [formControl]="phone" [strict]="isStrict()" (dialled)="dialled = $event" />`,
 })
 class PhonePage {
   readonly phone = new FormControl('||');
+  readonly isStrict = signal(true);
   dialled = '1';
 }
 
@@ -89,11 +90,31 @@ describe('PhoneFieldComponent', () => {
     expect(form.phone.valid).toBe(true);
   });
 
-  it('shows a phone that the form holds', async () => {
+  it.each([
+    ['44|7400|123456', '07400 123456', 'GB'],
+    ['44||', '', 'GB'],
+    // Canada stands first, but the number is its own witness.
+    ['1|213|3734253', '(213) 373-4253', 'US'],
+  ])('shows %s, which the form holds, as %s in %s', async (held, shown, country) => {
     const { form, input, select, settled } = await open();
-    form.phone.setValue('44|7400|123456');
+    form.phone.setValue(held);
     await settled();
-    expect(input.value).toBe('07400 123456');
-    expect(select.value).toBe('GB');
+    expect(input.value).toBe(shown);
+    expect(select.value).toBe(country);
+    expect(form.phone.valid).toBe(true);
+  });
+
+  it('keeps a number on file that cannot exist; where the page is not strict, until it is changed', async () => {
+    const { form, input, settled, type } = await open();
+    for (const isStrict of [true, false]) {
+      form.isStrict.set(isStrict);
+      await settled();
+      form.phone.setValue('1|000|12');
+      await settled();
+      expect(input.value).toBe('00012');
+      expect(form.phone).toMatchObject({ value: '1|000|12', valid: !isStrict });
+    }
+    await type('000123');
+    expect(form.phone.valid).toBe(false);
   });
 });

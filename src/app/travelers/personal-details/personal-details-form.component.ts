@@ -194,13 +194,16 @@ export class PersonalDetailsFormComponent implements OnInit {
     const { email, birthdate, phoneNumber, address, ...values } = this.formValues();
     this.form.reset({
       ...values,
+      // Hosts hand over whole accounts, which have an address too.
+      ...noAddress,
       ...(this.config().displayAddressComponent && address),
       personalEmail: email,
-      // The API may add a time, which would turn into another day elsewhere.
+      // A time would turn it into another day elsewhere.
       birthDate: birthdate?.slice(0, 10),
       homePhone: formatPhone(values.countryCode || '1', phoneNumber),
     });
     for (const row of lines.flat()) this.setRules(row);
+
     const { personalEmail } = this.form.controls;
     if (this.isInvitedTraveler()) personalEmail.disable();
     if (this.config().displayEmail) {
@@ -246,23 +249,25 @@ export class PersonalDetailsFormComponent implements OnInit {
   private setRules(row: Row): void {
     const { name, flag, rules = [] } = row;
     const control: FormControl = this.form.controls[name];
-    const isDisabled = !!this.disabledInputConfig()[`disabled${flag}`];
-    const isRequired = !!this.validatorConfig()[`require${flag}`];
+    const isDisabled = this.disabledInputConfig()[`disabled${flag}`];
+    const isRequired = this.validatorConfig()[`require${flag}`];
 
-    const isOwnName = name === 'firstName' || name === 'lastName';
-    // A name that is missing can be filled in.
-    if (isOwnName ? control.value && (isDisabled || this.isProfileScreen()) : isDisabled) control.disable();
+    // A first or last name can be filled in while it is missing, and not changed on the profile.
+    const isFullName = name === 'firstName' || name === 'lastName';
+    if (isFullName ? control.value && (isDisabled || this.isProfileScreen()) : isDisabled) control.disable();
     if (isDisabled || !(isRequired || this.isShown(row))) return;
 
+    control.addValidators(rules);
     if (isRequired)
       control.addValidators(name === 'homePhone' ? FormValidators.phoneRequired : Validators.required);
-    control.addValidators(rules);
-    // Those who take the bookings know no accents.
+    // The rule for names would refuse the member's own.
     if (control.enabled && rules.includes(FormValidators.textName))
       control.setValue(this.profileHelper.removeAccentsOnObject({ name: control.value }).name);
     control.updateValueAndValidity();
   }
 }
+
+const noAddress = { street: '', country: '', city: '', zip: '', state: '', aptUnit: '' };
 
 /** The flags of the address under the names of its fields. */
 const addressFields = (flagOf: (row: AddressRow) => boolean | undefined): AddressFields => ({
