@@ -68,12 +68,15 @@ const bob = { access_token: 'bob-access', member: { id: 3, lang: 'fr' }, account
 
 const features = ['auth', 'hotel', 'shared', 'profile', 'cruises'];
 const secrets = new Map<string, string>();
+let writes = 0;
 const secureStorage = {
   read: async (name: string) => secrets.get(name) ?? null,
   write: async (name: string, text: string) => {
+    writes++;
     // Encrypting takes its time.
     await new Promise((done) => setTimeout(done, 5));
     secrets.set(name, text);
+    writes--;
   },
   remove: async (name: string) => void secrets.delete(name),
 };
@@ -109,7 +112,8 @@ async function close() {
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   document.dispatchEvent(new Event('visibilitychange'));
   visibility.mockRestore();
-  await new Promise((done) => setTimeout(done, 20));
+  do await new Promise((done) => setTimeout(done, 20));
+  while (writes);
 }
 
 /** Another window of the app: all share what is stored. */
