@@ -6,9 +6,7 @@ import {
   loadPaymentMethods,
   resetPaymentMethodState,
 } from '@app/core/store/shared/payment-methods/payment-methods.actions';
-import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import {
-  selectCountries,
   selectFeatureFlags,
   selectPaymentMethods,
   selectPaymentMethodsDirty,
@@ -34,7 +32,6 @@ export class CardsGalleryComponent {
   private readonly mfaHelper = inject(MfaHelper);
   private readonly dialogue = inject(PaymentDialogue);
 
-  private readonly countries = this.store.selectSignal(selectCountries);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly features = this.store.selectSignal(selectFeatureFlags);
   private readonly requestMfa = this.store.selectSignal(selectRequestMfa);
@@ -74,7 +71,6 @@ export class CardsGalleryComponent {
   };
 
   constructor() {
-    this.store.dispatch(CountriesActions.loadCountries());
     this.store.dispatch(resetPaymentMethodState());
     this.store.dispatch(loadPaymentMethods());
     const isDirty = this.store.selectSignal(selectPaymentMethodsDirty);
@@ -94,7 +90,6 @@ export class CardsGalleryComponent {
 
   private async open(payment: PaymentInformation, inputs: Inputs) {
     const value = await this.dialogue.open({
-      countries: this.countries(),
       paymentInformation: payment,
       ...inputs,
     });

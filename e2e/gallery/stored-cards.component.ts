@@ -6,9 +6,7 @@ import {
   loadPaymentMethods,
 } from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
-import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import {
-  selectCountries,
   selectPaymentMethods,
   selectPaymentMethodsDirty,
   selectPaymentMethodsPending,
@@ -55,7 +53,6 @@ export class StoredCardsGalleryComponent {
   private readonly selection = inject(PaymentSelectionDialogue);
 
   private readonly user = this.store.selectSignal(selectUser);
-  private readonly countries = this.store.selectSignal(selectCountries);
   protected readonly cards = this.store.selectSignal(selectPaymentMethods);
   protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
 
@@ -73,7 +70,6 @@ export class StoredCardsGalleryComponent {
   };
 
   constructor() {
-    this.store.dispatch(CountriesActions.loadCountries());
     this.load();
     const isDirty = this.store.selectSignal(selectPaymentMethodsDirty);
     effect(() => {
@@ -89,7 +85,6 @@ export class StoredCardsGalleryComponent {
     const result = await this.selection.open({
       paymentMethods: this.cards(),
       user,
-      countries: this.countries(),
       paymentInformation: payment,
       extraValidators: CreditCardHelper.isForeignCurrencyBooking(user?.member.currency)
         ? [CreditCardHelper.isForeignCurrencyCompatible()]

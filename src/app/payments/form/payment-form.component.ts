@@ -9,7 +9,6 @@ import { cardOutline } from 'ionicons/icons';
 import { distinctUntilChanged } from 'rxjs';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import { AvailableCard, CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
 import { AddressFormComponent } from '@app/travelers/address/address-form.component';
@@ -55,7 +54,6 @@ export class PaymentFormComponent implements OnInit {
   /** Without number and code the form is for a stored card, whose token passes through. */
   readonly showCardNumber = input(true);
   readonly showCVV = input(true);
-  readonly countries = input<Country[]>([]);
   readonly showSaveToggle = input(true);
   readonly showBusinessToggle = input(true);
   /** The host stores the card in any case. */

@@ -12,7 +12,6 @@ import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
@@ -47,7 +46,6 @@ export class PaymentModalComponent {
   readonly paymentInformation = input(new PaymentInformation());
   /** The stored card to be changed. */
   readonly selectedCard = input<StoredCard>();
-  readonly countries = input<Country[]>([]);
   readonly showSaveToggle = input(true);
   readonly showBusinessToggle = input(false);
   readonly prefill = input(false);

@@ -10,7 +10,6 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
@@ -58,7 +57,6 @@ export class PaymentSelectionComponent {
   /** What the opener knows of the cards until the store has them. */
   readonly paymentMethods = input<StoredCard[]>([]);
   readonly user = input<User>();
-  readonly countries = input<Country[]>([]);
   readonly paymentInformation = input(new PaymentInformation());
   readonly extraValidators = input<ValidatorFn[]>([]);
 
@@ -143,7 +141,6 @@ export class PaymentSelectionComponent {
 
   private formInputs() {
     return {
-      countries: this.countries(),
       paymentInformation: this.paymentInformation(),
       extraValidators: this.extraValidators(),
     };

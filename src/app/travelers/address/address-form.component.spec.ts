@@ -1,7 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { PlaceAddress } from '@app/search-inputs/places/place.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { Address } from './address.model';
@@ -20,13 +22,14 @@ const home = { street: '27 Harbour Street', city: 'Boston', zipCode: '02110', co
 
 async function open(inputs: Record<string, unknown>) {
   TestBed.configureTestingModule({ providers: provideTestPage() });
+  TestBed.inject(Store).dispatch(CountriesActions.loadCountriesSuccess({ countries }));
   const backend = TestBed.inject(HttpTestingController);
   const fixture = TestBed.createComponent(AddressFormComponent);
   const form = fixture.componentInstance;
   const page: HTMLElement = fixture.nativeElement;
   let reported: Address | undefined;
   form.addressSelected.subscribe((address) => (reported = address));
-  for (const [name, value] of Object.entries({ countries, ...inputs })) {
+  for (const [name, value] of Object.entries(inputs)) {
     fixture.componentRef.setInput(name, value);
   }
   await fixture.whenStable();

@@ -1,11 +1,13 @@
 import { Component, computed, inject, input, OnInit, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
 import { defaultIfEmpty, EMPTY, Observable, retry, Subject, switchMap, timer } from 'rxjs';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { Country } from '@app/core/store/shared/countries/country.model';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PlaceAddress } from '@app/search-inputs/places/place.model';
 import { State, StateService } from '@app/search-inputs/places/state.service';
 import { Address } from './address.model';
@@ -35,7 +37,6 @@ const zipCharacters = Validators.pattern(/^[a-z\d/ -]*$/i);
 export class AddressFormComponent implements OnInit {
   /** What the fields begin with. It is never written into: each change is reported. */
   readonly address = input<Partial<Address> & { zip?: string }>({});
-  readonly countries = input<Country[]>([]);
   readonly showStreet = input(true);
   readonly showCity = input(true);
   readonly showState = input(true);
@@ -51,8 +52,10 @@ export class AddressFormComponent implements OnInit {
   /** The whole address after each change, the state by its code. */
   readonly addressSelected = output<Address>();
 
+  private readonly store = inject(Store);
   private readonly stateService = inject(StateService);
 
+  private readonly countries = this.store.selectSignal(selectCountries);
   protected readonly countryChoices = computed(() => this.countries().map(asChoice));
   /** Those of the country: unknown until they are loaded, and empty where it has none. */
   protected readonly states = signal<State[] | undefined>(undefined);
@@ -78,6 +81,7 @@ export class AddressFormComponent implements OnInit {
 
   constructor() {
     void inject(AnalyticsService).logPageView({ title: 'Profile Address' });
+    this.store.dispatch(CountriesActions.loadCountries());
     const { controls } = this.form;
     controls.country.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.loadStates());
     this.form.valueChanges
