@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { textbox } from './steps.ts';
+import { expect, test } from './test.ts';
+
+test.use({ build: '.generated/gallery' });
+
+const open = async (page: Page, host: string) => {
+  await page.getByRole('button', { name: host, exact: true }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+};
+const answer = (page: Page) => page.locator('orvo-gallery-people').getByRole('status');
+
+test('two guests: the one without a last name is asked for it, then both come in order', async ({ page }) => {
+  // So low that the second guest lies below the edge.
+  await page.setViewportSize({ width: 390, height: 480 });
+  await page.goto('/');
+  await open(page, 'Two guests');
+  const [first, second] = await page.locator('orvo-personal-details-form').all();
+  const lastName = second.getByRole('textbox', { name: 'Last Name' });
+  await first.getByRole('textbox', { name: 'First Name' }).fill('Ana Maria');
+
+  await page.getByRole('button', { name: 'Update Guests' }).click();
+  await expect(lastName).toBeFocused();
+  await expect(lastName).toBeInViewport();
+  await expect(second.getByRole('alert')).toHaveText(/Last Name\s*Please fill out this field/);
+  await expect(first.getByRole('alert')).toHaveCount(0);
+  await expect(first.getByRole('textbox', { name: 'First Name' })).toHaveValue('Ana Maria');
+
+  await lastName.fill('Moreau');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const guests = JSON.parse((await answer(page).textContent()) ?? '');
+  expect(guests).toMatchObject([
+    {
+      firstName: 'Ana Maria',
+      lastName: 'Moreau',
+      personalEmail: 'ines.moreau@norvane.example',
+      countryCode: '1',
+      homePhone: { country: '1', country_alpha: 'US', area: '617', number: '5550101' },
+    },
+    { firstName: 'Rui', lastName: 'Moreau', personalEmail: '' },
+  ]);
+});
+
+test('Inês saves her profile as it is, and her account is what it was', async ({ page, sandbox }) => {
+  const { account } = sandbox.world.account.members.sample.ordinary.record;
+  const before = structuredClone(account);
+  await page.goto('/');
+  await open(page, 'Personal information');
+  await expect(textbox(page, 'First Name')).toHaveValue('Inês');
+  await page.getByRole('button', { name: 'Update', exact: true }).click();
+  await expect(answer(page)).toContainText('Update User Success');
+  expect(account).toEqual({ ...before, deleted: 'false' });
+});
+
+test("a partner airline's member changes the hire date, and nothing else of the employment", async ({
+  page,
+  sandbox,
+}) => {
+  const { account } = sandbox.world.account.members.sample.partner.record;
+  Object.assign(account, { gender: 'F', birthDate: '1988-03-14' });
+  await page.goto('/?member=mr/2001');
+  await open(page, 'Personal information');
+  const employment = page.locator('employment-information');
+  await expect(employment.getByRole('textbox', { name: 'Job Title' })).not.toBeEditable();
+  await employment.getByRole('combobox', { name: 'Hire Date' }).click();
+  for (const part of ['2015', 'Done'])
+    await page.getByRole('button', { name: part, exact: true }).click();
+  await page.getByRole('button', { name: 'Update', exact: true }).click();
+  await expect(answer(page)).toContainText('Update User Success');
+  expect(account.hireDate).toMatch(/^2015-05-02/);
+  expect(account.jobTitleDesc).toBe('Purser');
+});
