@@ -42,6 +42,13 @@ test('two guests: the one without a last name is asked for it, then both come in
   ]);
 });
 
+test('the step of a checkout names its guest, and leads to the details', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Inês Moreau' }).click();
+  await page.getByRole('button', { name: 'Update Guests' }).click();
+  await expect(answer(page)).toContainText('"firstName": "Ines"');
+});
+
 test('Inês saves her profile as it is, and her account is what it was', async ({ page, sandbox }) => {
   const { account } = sandbox.world.account.members.sample.ordinary.record;
   const before = structuredClone(account);
@@ -58,14 +65,13 @@ test("a partner airline's member changes the hire date, and nothing else of the 
   sandbox,
 }) => {
   const { account } = sandbox.world.account.members.sample.partner.record;
-  Object.assign(account, { gender: 'F', birthDate: '1988-03-14' });
+  Object.assign(account, { gender: 'F', birthDate: '1988-03-14', state: 'MA' });
   await page.goto('/?member=mr/2001');
   await open(page, 'Personal information');
   const employment = page.locator('employment-information');
   await expect(employment.getByRole('textbox', { name: 'Job Title' })).not.toBeEditable();
   await employment.getByRole('combobox', { name: 'Hire Date' }).click();
-  for (const part of ['2015', 'Done'])
-    await page.getByRole('button', { name: part, exact: true }).click();
+  for (const part of ['2015', 'Done']) await page.getByRole('button', { name: part, exact: true }).click();
   await page.getByRole('button', { name: 'Update', exact: true }).click();
   await expect(answer(page)).toContainText('Update User Success');
   expect(account.hireDate).toMatch(/^2015-05-02/);
