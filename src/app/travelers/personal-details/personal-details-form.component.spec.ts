@@ -28,7 +28,7 @@ describe('PersonalDetailsFormComponent', () => {
     TestBed.inject(TranslateService).use('en');
     TestBed.inject(Store).dispatch(CountriesActions.loadCountriesSuccess({ countries }));
     const fixture = TestBed.createComponent(PersonalDetailsFormComponent);
-    for (const [name, value] of Object.entries({ isProfileScreen: false, countries, ...inputs })) {
+    for (const [name, value] of Object.entries({ isProfileScreen: false, ...inputs })) {
       fixture.componentRef.setInput(name, value);
     }
     await fixture.whenStable();

@@ -18,6 +18,7 @@ import {
 } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonToggle } from '@ionic/angular/ion-toggle';
+import { Store } from '@ngrx/store';
 import { _, translate, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
@@ -31,7 +32,7 @@ import { showMistakes } from '@app/core/forms/show-mistakes';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { formatPhone } from '@app/core/phone-numbers/stored-phone';
-import { Country } from '@app/core/store/shared/countries/country.model';
+import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { AddressFields, AddressFormComponent } from '../address/address-form.component';
 import { Address } from '../address/address.model';
 import {
@@ -120,12 +121,12 @@ export class PersonalDetailsFormComponent implements OnInit {
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly countries = inject(Store).selectSignal(selectCountries);
 
   readonly config = input<PersonalDetailsConfig>({});
   readonly disabledInputConfig = input<PersonalDetailsDisabledConfig>({});
   readonly validatorConfig = input<PersonalDetailsValidatorConfig>({});
   readonly formValues = input<PersonalDetailsFormValues>({});
-  readonly countries = input<Country[]>([]);
   /** The member's own profile, where names that are there cannot be changed. */
   readonly isProfileScreen = input(true);
   readonly isInvitedTraveler = input(false);

@@ -1,10 +1,8 @@
-import { Component, inject, input, viewChild, viewChildren } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { Component, input, viewChild, viewChildren } from '@angular/core';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { User } from '@app/core/store/auth/session.model';
-import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { EmploymentInformationComponent } from '@app/travelers/employment/employment-information.component';
 import { PersonalDetailsFormComponent } from './personal-details-form.component';
@@ -39,7 +37,6 @@ export class PersonalDetailsModalComponent {
 
   readonly dismiss = dismissal<PersonalDetailsValue[]>();
 
-  protected readonly countries = inject(Store).selectSignal(selectCountries);
   private readonly forms = viewChildren(PersonalDetailsFormComponent);
   private readonly employment = viewChild(EmploymentInformationComponent);
 
