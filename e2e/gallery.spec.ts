@@ -19,35 +19,58 @@ const tooWide = (page: Page) =>
       .map((place) => place.outerHTML),
   );
 
+/** What the gallery's sections are called that have buttons. */
+const openers = [
+  'Over the page',
+  'Dates',
+  'Places',
+  'Maps',
+  'Card forms',
+  'Stored cards',
+  'People',
+  'Pay over time and insurance',
+];
+
 for (const [width, wishes] of [
   [390, 'lang=en'],
   [390, 'lang=fr&dark'],
   [320, 'lang=ru'],
   [320, 'lang=es&dark'],
 ] as const) {
-  test(`widgets, modals and alerts fit ${width} px and keep nobody out, ${wishes}`, async ({ page }) => {
-    await page.emulateMedia({ reducedMotion: 'reduce' });
-    await page.setViewportSize({ width, height: 844 });
-    await page.goto(`/?${wishes}`);
-    const openers = page.getByTestId('opener');
-    await expect(openers).not.toHaveCount(0);
-    expect(await tooWide(page)).toEqual([]);
-    expect(await barriers(page)).toEqual([]);
+  test.describe(`${width} px, ${wishes}`, () => {
+    test.use({ viewport: { width, height: 844 } });
+    test.beforeEach(({ page }) => page.goto(`/?${wishes}`));
 
-    const overlay = overlays(page);
-    for (const opener of await openers.all()) {
-      await opener.click();
-      await expect(overlay).toBeVisible();
+    test('the widgets fit and keep nobody out', async ({ page }) => {
+      await expect(page.getByRole('heading', { level: 2 }).filter({ hasText: /^Filter$/ })).toBeVisible();
       expect(await tooWide(page)).toEqual([]);
       expect(await barriers(page)).toEqual([]);
+      // Each has a test of its own below.
+      await expect(page.locator('section:has([data-testid=opener]) > h2')).toHaveText(openers);
+    });
 
-      // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay leave by
-      // themselves.
-      const button = (await overlay.getByRole('dialog').count())
-        ? overlay.locator('ion-button, ion-back-button').first()
-        : overlay.getByRole('button').last();
-      if (await button.isVisible()) await button.click();
-      await expect(overlay).toHaveCount(0);
+    for (const section of openers) {
+      test(`what covers the page fits and keeps nobody out: ${section}`, async ({ page }) => {
+        const overlay = overlays(page);
+        const buttons = page
+          .locator('section', { has: page.getByRole('heading', { name: section, exact: true, level: 2 }) })
+          .getByTestId('opener');
+        await expect(buttons).not.toHaveCount(0);
+        for (const opener of await buttons.all()) {
+          await opener.click();
+          await expect(overlay).toBeVisible();
+          expect(await tooWide(page)).toEqual([]);
+          expect(await barriers(page)).toEqual([]);
+
+          // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay
+          // leave by themselves.
+          const button = (await overlay.getByRole('dialog').count())
+            ? overlay.locator('ion-button, ion-back-button').first()
+            : overlay.getByRole('button').last();
+          if (await button.isVisible()) await button.click();
+          await expect(overlay).toHaveCount(0);
+        }
+      });
     }
   });
 }
