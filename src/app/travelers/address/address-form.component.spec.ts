@@ -59,11 +59,10 @@ async function open(inputs: Record<string, unknown>) {
       select.dispatchEvent(new Event('change'));
       await fixture.whenStable();
     },
-    answer: async (country: string) => {
+    answer: async (country: string, status = states[country] ? 200 : 404) => {
       const url = `${environment.apiUrl}/api/v1/states.json?country_code=${country}`;
       const [request] = backend.match(url).slice(-1);
-      if (states[country]) request.flush(states[country]);
-      else request.flush({}, { status: 404, statusText: 'Not Found' });
+      request.flush(states[country] ?? {}, { status, statusText: 'any' });
       await fixture.whenStable();
     },
   };
@@ -84,6 +83,16 @@ describe('the state of an address', () => {
     expect(reported()?.state).toBe(code);
     expect(form.getValue().state).toBe(code);
     expect(form.isValid()).toBe(!!code);
+  });
+
+  it('can be chosen once the states have come, however often that fails', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const { answer, choose, form } = await open({ address: { ...home, state: '' } });
+    await answer('US', 500);
+    vi.advanceTimersByTime(3000);
+    await answer('US');
+    await choose('state', 'NY');
+    expect(form.getValue().state).toBe('NY');
   });
 
   it('is one of the country that was chosen last', async () => {
@@ -118,6 +127,22 @@ describe('the state of an address', () => {
     expect(reported()).toMatchObject({ country: 'US', state: 'MA' });
     expect(form.isValid()).toBe(true);
   });
+});
+
+it.each([
+  { inputs: {}, isValid: true },
+  { inputs: { address: { ...home, zipCode: '', zip: 'SW1A 1/2-b' } }, isValid: true },
+  { inputs: { address: { ...home, zipCode: '02110.' } }, isValid: false },
+  { inputs: { address: { ...home, zipCode: '02110.' }, showZip: false }, isValid: true },
+  { inputs: { address: { ...home, city: '' } }, isValid: false },
+  { inputs: { address: { ...home, city: '' }, requireFields: { street: true } }, isValid: true },
+  { inputs: { address: { ...home, city: '' }, disabledFields: { city: true } }, isValid: true },
+  { inputs: { showAptUnit: true }, isValid: false },
+])('with $inputs an address is valid: $isValid', async ({ inputs, isValid }) => {
+  const { answer, form } = await open({ address: home, ...inputs });
+  await answer('US');
+  expect(form.isValid()).toBe(isValid);
+  expect('city' in form.getValue()).toBe(!('disabledFields' in inputs));
 });
 
 it('takes over the address of a suggested street, and nothing of the one before', async () => {

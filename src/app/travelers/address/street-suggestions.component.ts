@@ -58,7 +58,7 @@ export class StreetSuggestionsComponent {
 
   protected readonly matches = signal<PlaceMatch[]>([]);
   /** The place in the list that the arrow keys have reached. */
-  protected readonly active = linkedSignal(() => (this.matches(), -1));
+  protected readonly active = linkedSignal({ source: this.matches, computation: () => -1 });
   /** The one whose address is being looked up. */
   protected readonly pending = signal<PlaceMatch | undefined>(undefined);
   protected readonly textOf = textOf;
