@@ -47,6 +47,7 @@ export class MissingInfoModalComponent {
 
   /** Not the overlay that others show: it would cover the way out. */
   protected readonly isSaving = signal(false);
+  /** Why the API has not saved what the form still holds. */
   protected readonly refusal = signal('');
 
   constructor() {
