@@ -47,6 +47,15 @@ describe('PhoneNumberHelper', () => {
     expect(helper.isValid(number.number, { countryCode: number.country })).toBe(true);
   });
 
+  it.each([
+    ['44|207|9460958', { country: '44', country_alpha: 'GB', area: '20', number: '79460958' }],
+    ['591|712|34567', { country: '591', country_alpha: 'BO', area: '712', number: '34567' }],
+    ['999|12|', { country: '999', country_alpha: 'US', area: '12', number: '' }],
+    ['1||', { country: null, country_alpha: 'US', area: '', number: '' }],
+  ])('splits %s for the profile', (phone, element) => {
+    expect(helper.phoneElement(phone)).toEqual(element);
+  });
+
   it('asks strictly whether a number can exist, else only whether it is complete', () => {
     expect(helper.isValid('1|213|3734253')).toBe(true);
     expect(helper.isValid({ country: '1', area: '000', number: '0' })).toBe(true);
