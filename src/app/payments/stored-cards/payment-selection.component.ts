@@ -126,17 +126,19 @@ export class PaymentSelectionComponent {
     // Two quick taps ask once.
     if (this.isAsking) return false;
     this.isAsking = true;
-    const question = await this.alertHelper.present({
-      header: this.translate.instant(_('confirmation_modal.title')),
-      message: this.translate.instant(_('payment.remove_payment_method_confirmation_message')),
-      buttons: [
-        { text: this.translate.instant('no'), role: 'cancel' },
-        { text: this.translate.instant('yes'), role: 'yes' },
-      ],
-    });
-    const { role } = await question.onWillDismiss();
-    this.isAsking = false;
-    return role === 'yes';
+    try {
+      const question = await this.alertHelper.present({
+        header: this.translate.instant(_('confirmation_modal.title')),
+        message: this.translate.instant(_('payment.remove_payment_method_confirmation_message')),
+        buttons: [
+          { text: this.translate.instant('no'), role: 'cancel' },
+          { text: this.translate.instant('yes'), role: 'yes' },
+        ],
+      });
+      return (await question.onWillDismiss()).role === 'yes';
+    } finally {
+      this.isAsking = false;
+    }
   }
 
   private formInputs() {
