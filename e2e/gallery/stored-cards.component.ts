@@ -13,7 +13,9 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
 import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
+import type { PaymentSelectionResult } from '@app/payments/stored-cards/payment-selection.component';
 import {
   PaymentMethodOption,
   PaymentTypeCardComponent,
@@ -24,12 +26,14 @@ import { OpenersComponent } from './openers.component';
 class Purchase {
   readonly payment = new PaymentInformation();
   readonly card = signal<StoredCard | undefined>(undefined);
-  readonly isExpired = computed(() => {
-    const card = this.card();
-    return !!card && CreditCardHelper.isExpired(card);
-  });
 
   constructor(readonly includeBusiness = false) {}
+
+  apply(result: PaymentSelectionResult): void {
+    if (result.fromForm) this.payment.applyFormValues(result.data, result.isEditCC);
+    else this.payment.applyCardValues(result.card);
+    this.card.set(result.fromForm ? this.payment.toCard() : result.card);
+  }
 }
 
 /** Picking a card as each page that sells something does it, and stored cards as each page shows them. */
@@ -51,12 +55,21 @@ class Purchase {
 export class StoredCardsGalleryComponent {
   private readonly store = inject(Store);
   private readonly selection = inject(PaymentSelectionDialogue);
+  private readonly paymentDialogue = inject(PaymentDialogue);
 
   private readonly user = this.store.selectSignal(selectUser);
   protected readonly cards = this.store.selectSignal(selectPaymentMethods);
   protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
 
   protected readonly hotel = new Purchase(true);
+  /** A checkout begins with a stored card. This one may have expired. */
+  protected readonly hotelCard = computed(
+    () => this.hotel.card() ?? this.cards().find(CreditCardHelper.isExpired),
+  );
+  protected readonly isExpired = computed(() => {
+    const card = this.hotelCard();
+    return !!card && CreditCardHelper.isExpired(card);
+  });
   protected readonly tokens = new Purchase();
   private readonly giftCard = new Purchase();
   /** Whose page is open. */
@@ -92,14 +105,21 @@ export class StoredCardsGalleryComponent {
     });
     if (!result) return undefined;
 
-    if (result.fromForm) {
-      payment.applyFormValues(result.data, result.isEditCC);
-      if (result.data.saveCard) this.store.dispatch(addPaymentMethod({ params: payment.toJsonStoredCard() }));
-    } else {
-      payment.applyCardValues(result.card);
+    purchase.apply(result);
+    if (result.fromForm && result.data.saveCard) {
+      this.store.dispatch(addPaymentMethod({ params: payment.toJsonStoredCard() }));
     }
-    purchase.card.set(result.fromForm ? payment.toCard() : result.card);
     return { result, payment };
+  }
+
+  protected async renew(selectedCard: StoredCard): Promise<void> {
+    const data = await this.paymentDialogue.open({
+      countries: this.countries(),
+      paymentInformation: this.hotel.payment,
+      autoSave: true,
+      selectedCard,
+    });
+    if (data) this.hotel.apply({ fromForm: true, isEditCC: true, data });
   }
 
   protected isOwn({ idMembers }: StoredCard): boolean {
