@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { barriers } from './barriers.ts';
 import { textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
@@ -54,9 +55,9 @@ test('by keyboard a suggestion is picked with the arrows, and Escape closes only
   await page.keyboard.press('Escape');
   await expect(suggestions(page)).toHaveCount(0);
   await page.keyboard.type('t');
-  await page.keyboard.press('ArrowDown');
   await expect(suggestions(page)).toHaveText(['12 Hartwell Avenue, Boston, MA, United States']);
   await page.keyboard.press('ArrowDown');
+  expect(await barriers(page)).toEqual([]);
   await page.keyboard.press('Enter');
   await expect(street(page)).toHaveValue('12 Hartwell Avenue');
   await expect(street(page)).toBeFocused();
