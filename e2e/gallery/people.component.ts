@@ -8,7 +8,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { AirlinesActions, CountriesActions } from '@app/core/store/shared/shared.actions';
+import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { ProfileConfigActions, ProfileUserActions } from '@app/profile/store/profile.actions';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
@@ -97,7 +97,6 @@ export class PeopleGalleryComponent {
 
   constructor() {
     this.store.dispatch(AirlinesActions.loadAirlines());
-    this.store.dispatch(CountriesActions.loadCountries());
   }
 
   /** As the hotel checkout: only the first guest is written to. */
