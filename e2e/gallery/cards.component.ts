@@ -1,11 +1,13 @@
 import { Component, effect, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import {
   loadPaymentMethods,
   resetPaymentMethodState,
 } from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
   selectFeatureFlags,
   selectPaymentMethods,
@@ -35,7 +37,6 @@ export class CardsGalleryComponent {
   private readonly user = this.store.selectSignal(selectUser);
   private readonly features = this.store.selectSignal(selectFeatureFlags);
   private readonly requestMfa = this.store.selectSignal(selectRequestMfa);
-  private readonly cards = this.store.selectSignal(selectPaymentMethods);
 
   private readonly hotel = new PaymentInformation();
   private readonly flight = new PaymentInformation();
@@ -47,8 +48,10 @@ export class CardsGalleryComponent {
         showBusinessToggle: !!this.features()?.includes('travel_manager'),
         ...this.profile(),
       }),
-    'Profile: edit a card': () =>
-      this.open(new PaymentInformation(), { selectedCard: this.cards()[0], ...this.profile() }),
+    'Profile: edit a card': async () => {
+      const [selectedCard] = await this.cards;
+      return this.open(new PaymentInformation(), { selectedCard, ...this.profile() });
+    },
     'Hotel without stored cards': () =>
       this.open(new PaymentInformation(), {
         showSaveToggle: false,
@@ -56,8 +59,10 @@ export class CardsGalleryComponent {
         currency: 'EUR',
         extraValidators: [CreditCardHelper.isForeignCurrencyCompatible()],
       }),
-    'Hotel: expired card': () =>
-      this.open(this.hotel, { autoSave: true, selectedCard: this.cards().find(CreditCardHelper.isExpired) }),
+    'Hotel: expired card': async () => {
+      const selectedCard = (await this.cards).find(CreditCardHelper.isExpired);
+      return this.open(this.hotel, { autoSave: true, selectedCard });
+    },
     Flight: () =>
       this.open(this.flight, {
         showSaveToggle: false,
@@ -79,6 +84,11 @@ export class CardsGalleryComponent {
     });
   }
 
+  /** Their rows open the form, once there are any. */
+  private get cards(): Promise<StoredCard[]> {
+    return firstValueFrom(this.store.select(selectPaymentMethods).pipe(filter(({ length }) => length > 0)));
+  }
+
   private profile(): Inputs {
     const user = this.user() ?? undefined;
     return {
@@ -89,10 +99,7 @@ export class CardsGalleryComponent {
   }
 
   private async open(payment: PaymentInformation, inputs: Inputs) {
-    const value = await this.dialogue.open({
-      paymentInformation: payment,
-      ...inputs,
-    });
+    const value = await this.dialogue.open({ paymentInformation: payment, ...inputs });
     return { value: value ?? 'nothing came back', payment };
   }
 }

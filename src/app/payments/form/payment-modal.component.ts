@@ -33,6 +33,7 @@ import { PaymentFormComponent } from './payment-form.component';
     TranslatePipe,
   ],
   templateUrl: './payment-modal.component.html',
+  styles: 'payment-type-card { margin-bottom: 16px; }',
 })
 export class PaymentModalComponent {
   private readonly store = inject(Store);
