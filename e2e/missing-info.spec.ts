@@ -61,7 +61,11 @@ test('a member whose address is blocked is asked for another that nobody has', a
   await enter('dora@mail.norvane.example');
   await expect(alert).toContainText('mail.norvane.example');
 
+  await page.context().setOffline(true);
   await enter(sandbox.members.ordinary.email);
+  await expect(alert).toContainText('Internet connection failure');
+  await page.context().setOffline(false);
+  await page.keyboard.press('Enter');
   await page.getByRole('button', { name: 'Text' }).click();
   await enterCode(page, sandbox);
   await expect(alert).toContainText('is associated with another account');

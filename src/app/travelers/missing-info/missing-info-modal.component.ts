@@ -71,6 +71,9 @@ export class MissingInfoModalComponent {
       const end = (await this.isVerified()) ? await this.update(details) : undefined;
       if (end?.type === updateUserSucess.type) await this.dismiss(true);
       else if (end) this.refusal.set(this.reasonOf(end));
+    } catch {
+      // Without a network the verification cannot be loaded.
+      this.refusal.set(this.translate.instant('network_connection_failure'));
     } finally {
       this.isSaving.set(false);
     }
