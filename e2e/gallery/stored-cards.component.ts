@@ -114,7 +114,6 @@ export class StoredCardsGalleryComponent {
 
   protected async renew(selectedCard: StoredCard): Promise<void> {
     const data = await this.paymentDialogue.open({
-      countries: this.countries(),
       paymentInformation: this.hotel.payment,
       autoSave: true,
       selectedCard,
