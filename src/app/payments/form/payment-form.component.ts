@@ -161,11 +161,14 @@ export class PaymentFormComponent implements OnInit {
   }
 
   private value(): PaymentFormValue {
-    const { cardNumber, cardType, ccv, originalNumber } = this.paymentInformation();
-    const typed = this.form.getRawValue();
-    const card = this.showCardNumber()
-      ? { cardNumber: typed.cardNumber, cardType: this.type().code, ccv: typed.ccv, originalNumber: '' }
-      : { cardNumber, cardType, ccv, originalNumber: originalNumber ?? '' };
-    return { paymentSelection: 'cc', ...typed, ...card, ...this.address()?.getValue() };
+    const { cardNumber, cardType, ccv, originalNumber = '' } = this.paymentInformation();
+    return {
+      paymentSelection: 'cc',
+      ...this.form.getRawValue(),
+      ...(this.showCardNumber()
+        ? { cardType: this.type().code, originalNumber: '' }
+        : { cardNumber, cardType, ccv, originalNumber }),
+      ...this.address()?.getValue(),
+    };
   }
 }
