@@ -1,27 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answerAlert, logIn, openLogin, textbox } from './steps.ts';
+import { stored } from './storage.ts';
 import { expect, test } from './test.ts';
-
-/** Everything that the browser keeps for the app, as one text. */
-const stored = (page: Page) =>
-  page.evaluate(async () => {
-    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
-    for (const { name = '' } of await indexedDB.databases()) {
-      const database = await new Promise<IDBDatabase>((resolve) => {
-        const opening = indexedDB.open(name);
-        opening.onsuccess = () => resolve(opening.result);
-      });
-      for (const store of database.objectStoreNames) {
-        const entries = await new Promise<unknown[]>((resolve) => {
-          const reading = database.transaction(store).objectStore(store).getAll();
-          reading.onsuccess = () => resolve(reading.result);
-        });
-        texts.push(...entries.map((entry) => `secured: ${JSON.stringify(entry)}`));
-      }
-      database.close();
-    }
-    return texts.join('\n');
-  });
 
 /** Which of the texts the app still holds in memory. */
 async function remembered(page: Page, texts: string[]): Promise<string[]> {

@@ -6,6 +6,7 @@ import { firstValueFrom } from 'rxjs';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
+import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 import { appConfig } from '@app/shell/app.config';
 import { GalleryComponent } from './gallery.component';
 
@@ -28,7 +29,12 @@ async function begin(): Promise<void> {
   await languageService.use(wishes.get('lang') ?? 'en');
 }
 
-bootstrapApplication(
-  GalleryComponent,
-  mergeApplicationConfig(appConfig, { providers: [provideAppInitializer(begin)] }),
-).catch((error) => console.error(error));
+stateMirror
+  .read()
+  .then(() =>
+    bootstrapApplication(
+      GalleryComponent,
+      mergeApplicationConfig(appConfig, { providers: [provideAppInitializer(begin)] }),
+    ),
+  )
+  .catch((error) => console.error(error));
