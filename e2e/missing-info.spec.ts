@@ -43,8 +43,19 @@ test('whoever closes the question for a phone is left alone until the next login
   sandbox,
 }) => {
   await logIn(page, sandbox.members.unusablePhone);
+  await textbox(page, 'Phone Number').fill('617 555 0199');
+  // The verification is long in coming.
+  await page.route('**/*.js', () => undefined);
+  const [asked, came] = [page.waitForRequest('**/*.js'), page.waitForResponse('**/*.js')];
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await asked;
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.unroute('**/*.js');
+  await came;
+  await page.waitForLoadState('networkidle');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
   await page.goto('/hotels/details');
   await page.waitForLoadState('networkidle');
   await expect(page.locator('ion-modal')).toHaveCount(0);
