@@ -35,6 +35,16 @@ test('a good card is picked at a tap, and closing picks none', async ({ page }) 
   await expect(answer(page)).toContainText('"originalNumber": "1881"');
 });
 
+test('cards that could not be loaded are not taken for none', async ({ page, sandbox }) => {
+  const load = 'GET /profile/payment_methods.json*';
+  sandbox.nextAnswer(load, { status: 500, times: Infinity });
+  await open(page);
+  await expect(selection(page)).toContainText('something went wrong');
+  sandbox.nextAnswer(load, { times: Infinity });
+  await selection(page).getByRole('button', { name: 'Try Again' }).click();
+  await expect(cards(page)).toHaveText([/1881/, /4444/, /Corporate/]);
+});
+
 test('an expired card is renewed before it pays: the same card, and no second one', async ({
   page,
   sandbox,

@@ -94,11 +94,12 @@ export class StoredCardsGalleryComponent {
     this.current = purchase;
     this.load();
     const user = this.user() ?? undefined;
-    const { payment } = purchase;
+    const { payment, includeBusiness } = purchase;
     const result = await this.selection.open({
       paymentMethods: this.cards(),
       user,
       paymentInformation: payment,
+      includeBusiness,
       extraValidators: CreditCardHelper.isForeignCurrencyBooking(user?.member.currency)
         ? [CreditCardHelper.isForeignCurrencyCompatible()]
         : [],

@@ -59,11 +59,13 @@ export class PaymentSelectionComponent {
   readonly user = input<User>();
   readonly paymentInformation = input(new PaymentInformation());
   readonly extraValidators = input<ValidatorFn[]>([]);
+  /** As the opener loads the cards. */
+  readonly includeBusiness = input(false);
 
   readonly dismiss = dismissal<PaymentSelectionResult>();
 
   private readonly stored = this.store.selectSignal(selectPaymentMethods);
-  private readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
+  protected readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
   protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
   /** While the store loads them again, and after that has failed, it has none: then the last ones stand. */
   private readonly cards = linkedSignal<StoredCard[] | undefined, StoredCard[]>({
@@ -116,10 +118,14 @@ export class PaymentSelectionComponent {
       this.cards.update((cards) => cards.filter(({ token }) => token !== card.token));
     } else if (end) {
       // It may be gone all the same.
-      const includeBusiness = this.cards().some(({ is_business }) => is_business === '1');
-      this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness }));
+      this.reload();
       await this.alertHelper.tellFailure(reasonOf(end.error));
     }
+  }
+
+  protected reload(): void {
+    const includeBusiness = this.includeBusiness();
+    this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness }));
   }
 
   private async isSure(): Promise<boolean> {
