@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { lockClosedOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
@@ -68,7 +68,7 @@ export class EnrollComponent implements OnInit {
 
   ngOnInit(): void {
     if (!this.isEnrolled()) return;
-    this.phone.addValidators(FormValidators.phoneRequired);
+    this.phone.addValidators(CustomValidators.phoneRequired);
     this.phone.setValue(this.phoneOnFile() ?? noPhone);
   }
 

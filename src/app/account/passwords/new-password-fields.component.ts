@@ -2,17 +2,17 @@ import { Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 
 export const newPasswordControls = () => ({
   newPassword: new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, FormValidators.password],
+    validators: [Validators.required, CustomValidators.password],
   }),
   confirmedPassword: new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, FormValidators.duplicatePassword],
+    validators: [Validators.required, CustomValidators.duplicatePassword],
   }),
   confirmLogout: new FormControl(false, { nonNullable: true }),
 });

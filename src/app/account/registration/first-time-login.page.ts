@@ -6,7 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isEmailTaken } from '@app/account/email/email-taken';
 import { VerifiedEmail } from '@app/account/email/verified-email';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -53,7 +53,7 @@ export class FirstTimeLoginComponent {
   protected readonly firstTimeLoginForm = inject(NonNullableFormBuilder).group({
     email: ['', [Validators.required, Validators.email]],
     homePhone: '||',
-    new_password: ['', [Validators.required, FormValidators.password]],
+    new_password: ['', [Validators.required, CustomValidators.password]],
     confirm_new_password: ['', Validators.required],
   });
 

@@ -6,7 +6,7 @@ import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -40,7 +40,7 @@ const ended: Record<Exclude<InvitationState, 'open'>, { header: string; message:
 
 /** Names the mistake, where others only say that the field is invalid. */
 const isRepeated: ValidatorFn = (control) =>
-  FormValidators.checkPasswordConfirmed(control) && {
+  CustomValidators.checkPasswordConfirmed(control) && {
     errorMessageKey: _('change_password.new_password_confirm'),
   };
 
@@ -87,9 +87,9 @@ export class RegistrationInviteComponent {
   protected readonly registrationForm = inject(NonNullableFormBuilder).group({
     airline_code: this.constants.INVITED_MEMBERS_AIRLINE_CODE,
     organization_id: this.constants.INVITED_MEMBERS_ORGANIZATION_ID,
-    employee_number: ['', [Validators.required, FormValidators.email]],
+    employee_number: ['', [Validators.required, CustomValidators.email]],
     email: '',
-    password: ['', [Validators.required, FormValidators.password]],
+    password: ['', [Validators.required, CustomValidators.password]],
     repeat_password: ['', [Validators.required, isRepeated]],
     invite_code: this.link['invite_code'] ?? '',
     invite_code_type: this.link['c'] ?? '',

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
@@ -46,7 +46,7 @@ export class RegistrationPageComponent {
     employee_number: '',
     email: '',
     organization_id: '' as string | number,
-    password: ['', [Validators.required, FormValidators.password]],
+    password: ['', [Validators.required, CustomValidators.password]],
     inviteCode: '',
     utm_source: '',
     utm_medium: '',
@@ -80,12 +80,12 @@ export class RegistrationPageComponent {
     const isNumberRequired = known.employee_number_required ?? this.employeeNumberRequired();
     this.employeeNumberRequired.set(isNumberRequired);
     employee_number.setValidators(
-      isNumberRequired ? [Validators.required, FormValidators.textWithoutBlankSpaces] : null,
+      isNumberRequired ? [Validators.required, CustomValidators.textWithoutBlankSpaces] : null,
     );
     employee_number.updateValueAndValidity();
     email.setValidators([
       Validators.required,
-      FormValidators.emailDomain([environment.ownEmailDomain, ...(known.email_domains ?? [])]),
+      CustomValidators.emailDomain([environment.ownEmailDomain, ...(known.email_domains ?? [])]),
       Validators.email,
     ]);
     email.updateValueAndValidity();

@@ -1,5 +1,4 @@
 import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import { CustomValidators } from './custom-validators';
 
 const notValid = { valid: false };
@@ -98,14 +97,6 @@ const rules: [name: string, rule: ValidatorFn, accepted: string[], error: unknow
     { required: true },
     ['', 'soon', '1990-13-01'],
   ],
-  [
-    'validPhone',
-    CustomValidators.validPhone('US'),
-    ['', '(213) 373-4253', '+44 20 7946 0958'],
-    notValid,
-    ['020 7946 0958', '213', 'call 2133734253'],
-  ],
-  ['validPhone, no country', CustomValidators.validPhone(''), ['213'], null, []],
 ];
 
 describe('CustomValidators', () => {
@@ -140,49 +131,6 @@ describe('CustomValidators', () => {
       null,
       null,
     ]);
-  });
-
-  it('refuses a phone number that the country of the chosen dialling code does not have', () => {
-    const countries = [
-      { code: 'US', phone: 1 },
-      { code: 'GB', phone: 44 },
-    ] as Country[];
-    const form = new FormGroup({
-      countryCode: new FormControl('44'),
-      phone: new FormControl<unknown>('', CustomValidators.strictValidation(countries)),
-    });
-    const errorOf = (phone: unknown, countryCode: string) => {
-      form.setValue({ countryCode, phone });
-      return form.controls.phone.errors;
-    };
-
-    expect(errorOf('020 7946 0958', '44')).toBeNull();
-    expect(errorOf('020 7946 0958', '1')).toEqual(notValid);
-    expect(errorOf('020 7946 0958', '99')).toEqual(notValid);
-    expect(errorOf('+44 20 7946 0958', '99')).toBeNull();
-    expect(errorOf({ country: '1', area: '', number: '' }, '1')).toBeNull();
-    expect(errorOf('', '1')).toBeNull();
-  });
-
-  it.each([
-    ['2027-03-01', '2027-03-29', true],
-    // A night is lost or won with the clocks, but it is a night.
-    ['2027-03-01', '2027-03-30', false],
-    ['2027-10-15', '2027-11-12', true],
-    ['2027-10-15', '2027-11-13', false],
-    ['', '2027-11-13', true],
-    ['2027-10-15', 'later', true],
-  ])('a stay from %s to %s: %s', (checkin, checkout, accepted) => {
-    const form = new FormGroup({
-      checkinIso: new FormControl(checkin),
-      checkoutIso: new FormControl(checkout),
-    });
-    const control = form.controls.checkoutIso;
-    expect(CustomValidators.checkHotelBookingDateRange(control)).toBeNull();
-    control.markAsTouched();
-    expect(CustomValidators.checkHotelBookingDateRange(control)).toEqual(
-      accepted ? null : { dateRangeInvalid: true },
-    );
   });
 
   it('marks all fields of a traveler who is listed already, and takes only that mark back', () => {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AbstractControl, FormControl, ValidatorFn } from '@angular/forms';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ErrorDisplayComponent } from './error-display.component';
-import { FormValidators } from './form-validators';
+import { CustomValidators } from './custom-validators';
 import english from './texts/en.json';
 
 describe('ErrorDisplayComponent', () => {
@@ -53,7 +53,10 @@ describe('ErrorDisplayComponent', () => {
   });
 
   it('names the domain where an address may not lie', async () => {
-    const control = new FormControl('ana@crew.example', FormValidators.checkBlockedDomains(['crew.example']));
+    const control = new FormControl(
+      'ana@crew.example',
+      CustomValidators.checkBlockedDomains(['crew.example']),
+    );
     control.markAsTouched();
     const row = await display({ control });
     expect(await row()).toContain('The domain crew.example is reserved');

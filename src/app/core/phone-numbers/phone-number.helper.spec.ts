@@ -44,7 +44,6 @@ describe('PhoneNumberHelper', () => {
   it('reads a stored number', () => {
     const { countryCode, number } = helper.phoneObject('44|207|9460958');
     expect([countryCode, number.country, number.formatNational()]).toEqual(['44', 'GB', '020 7946 0958']);
-    expect(helper.isValid(number.number, { countryCode: number.country })).toBe(true);
   });
 
   it.each([
@@ -56,16 +55,10 @@ describe('PhoneNumberHelper', () => {
     expect(helper.phoneElement(phone)).toEqual(element);
   });
 
-  it('asks strictly whether a number can exist, else only whether it is complete', () => {
+  it('calls a phone valid when no part of it is missing', () => {
     expect(helper.isValid('1|213|3734253')).toBe(true);
     expect(helper.isValid({ country: '1', area: '000', number: '0' })).toBe(true);
     for (const phone of ['||', '1|213|', '1|213', '1|2|3|4', '', null])
       expect(helper.isValid(phone)).toBe(false);
-
-    expect(helper.isValid('213 373 4253', { countryCode: 'US' })).toBe(true);
-    expect(helper.isValid('000 373 4253', { countryCode: 'US' })).toBe(false);
-    expect(helper.isValid('213 373 4253', { countryCode: 'AQ' })).toBe(false);
-    expect(helper.isValid('+1 213 373 4253', { countryCode: 'AQ' })).toBe(true);
-    expect(helper.isValid('213 373 4253', {})).toBe(false);
   });
 });

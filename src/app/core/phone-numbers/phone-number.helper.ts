@@ -1,11 +1,5 @@
 import { Injectable } from '@angular/core';
-import {
-  CountryCode,
-  isSupportedCountry,
-  isValidPhoneNumber,
-  parsePhoneNumberWithError,
-  PhoneNumber,
-} from 'libphonenumber-js';
+import { CountryCode, isSupportedCountry, parsePhoneNumberWithError, PhoneNumber } from 'libphonenumber-js';
 import {
   formatPhone,
   fullObject,
@@ -27,6 +21,7 @@ export class PhoneNumberHelper {
   readonly getLocalPhoneNumber = getLocalPhoneNumber;
   readonly formatPhone = formatPhone;
   readonly fullObject = fullObject;
+  readonly isValid = isComplete;
 
   /** Fails when the number cannot be read. */
   phoneObject(phone: Phone): { countryCode: string; number: PhoneNumber } {
@@ -60,12 +55,6 @@ export class PhoneNumberHelper {
       const { country, area, number } = fullObject(getCountryCode(phone), localNumber);
       return { country, country_alpha: 'US', area, number };
     }
-  }
-
-  /** With options: whether such a number can exist. Without: whether no part of it is missing. */
-  isValid(phone: Phone, options?: { countryCode?: string }): boolean {
-    if (!options) return isComplete(phone);
-    return typeof phone === 'string' && isValidPhoneNumber(phone, knownCountry(options.countryCode));
   }
 
   /** Whether the number on file can exist. For what the parser cannot read, a complete one will do. */

@@ -46,7 +46,7 @@ export function getLocalPhoneNumber(phone: Phone): string {
     : `${phone?.area ?? ''}${phone?.number ?? ''}`;
 }
 
-/** Says only that no part is missing. Whether such a number exists, `PhoneNumberHelper.isValid` knows. */
+/** Says only that no part is missing. Whether such a number can exist, `PhoneNumberHelper.isUsable` knows. */
 export function isComplete(phone: Phone): boolean {
   const parts = typeof phone === 'string' ? phone.split('|') : [phone?.country, phone?.area, phone?.number];
   return parts.length === 3 && parts.every(Boolean);

@@ -24,7 +24,7 @@ import dayjs from 'dayjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
-import { FormValidators } from '@app/core/forms/form-validators';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { Choice } from '@app/core/forms/pick-list.component';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
@@ -60,7 +60,7 @@ interface Row {
 
 const ofName = {
   kind: 'text',
-  rules: [FormValidators.textName],
+  rules: [CustomValidators.textName],
   autocapitalize: 'words',
 } satisfies Partial<Row>;
 
@@ -81,7 +81,7 @@ const lines: Row[][] = [
       name: 'knownTravelerNumber',
       flag: 'KnownTravelerNumber',
       label: _('known_traveler_number'),
-      rules: [FormValidators.text, FormValidators.textWithoutBlankSpaces],
+      rules: [CustomValidators.text, CustomValidators.textWithoutBlankSpaces],
     },
   ],
   [{ kind: 'text', name: 'fqtvNumber', flag: 'FqtvNumber', label: _('fqtv_number') }],
@@ -208,7 +208,7 @@ export class PersonalDetailsFormComponent implements OnInit {
     const { personalEmail } = this.form.controls;
     if (this.isInvitedTraveler()) personalEmail.disable();
     if (this.config().displayEmail) {
-      personalEmail.addValidators(FormValidators.checkBlockedDomains(this.blockedDomains()));
+      personalEmail.addValidators(CustomValidators.checkBlockedDomains(this.blockedDomains()));
       personalEmail.updateValueAndValidity();
     }
     if (this.defaultTouchForm()) this.form.markAllAsTouched();
@@ -260,9 +260,9 @@ export class PersonalDetailsFormComponent implements OnInit {
 
     control.addValidators(rules);
     if (isRequired)
-      control.addValidators(name === 'homePhone' ? FormValidators.phoneRequired : Validators.required);
+      control.addValidators(name === 'homePhone' ? CustomValidators.phoneRequired : Validators.required);
     // The rule for names would refuse the member's own.
-    if (control.enabled && rules.includes(FormValidators.textName))
+    if (control.enabled && rules.includes(CustomValidators.textName))
       control.setValue(this.profileHelper.removeAccentsOnObject({ name: control.value }).name);
     control.updateValueAndValidity();
   }
