@@ -4,7 +4,6 @@ import { By } from '@angular/platform-browser';
 import { Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
-import { PlaceAddress } from '@app/search-inputs/places/place.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { Address } from './address.model';
 import { AddressFormComponent } from './address-form.component';
@@ -44,12 +43,14 @@ async function open(inputs: Record<string, unknown>) {
     );
   return {
     form,
-    pick: async (place: Partial<PlaceAddress>) => {
-      const suggestions = fixture.debugElement.query(By.directive(StreetSuggestionsComponent));
-      suggestions.componentInstance.picked.emit(place);
+    suggestions: fixture.debugElement.query(By.directive(StreetSuggestionsComponent))
+      .componentInstance as StreetSuggestionsComponent,
+    selects,
+    enter: async (label: string, value: string) => {
+      const input = [...page.querySelectorAll('ion-input')].find((field) => field.label === label);
+      input?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
       await fixture.whenStable();
     },
-    selects,
     reported: () => reported,
     choose: async (list: string, value: string) => {
       const select = selects()[list]!;
@@ -146,11 +147,20 @@ it.each([
 });
 
 it('takes over the address of a suggested street, and nothing of the one before', async () => {
-  const { answer, form, pick, reported } = await open({ address: { ...home, aptUnit: '4' } });
+  const { answer, enter, form, reported, suggestions } = await open({
+    address: { ...home, aptUnit: '4' },
+    showAptUnit: true,
+  });
   await answer('US');
-  await pick({ street: 'Rua do Porto 1', city: 'Salvador', state: 'Maranhão', country: 'BRA' });
+  suggestions.picked.emit('Rua do Porto 1, Salvador');
+  const unknown = { city: '', zipCode: '', state: '', aptUnit: '' };
+  expect(reported()).toEqual({ ...unknown, street: 'Rua do Porto 1, Salvador', country: 'US' });
+
+  // Its address may take long to come.
+  await enter('apt_unit', '7');
+  const place = { street: 'Rua do Porto 1', city: 'Salvador' };
+  suggestions.found.emit({ ...place, state: 'Maranhão', country: 'BRA', zip: '' });
   await answer('BR');
-  const place = { street: 'Rua do Porto 1', city: 'Salvador', state: 'MA', country: 'BR' };
-  expect(reported()).toEqual({ ...place, zipCode: '', aptUnit: '' });
+  expect(reported()).toEqual({ ...place, state: 'MA', country: 'BR', zipCode: '', aptUnit: '7' });
   expect(form.getValue()).toEqual(reported());
 });

@@ -71,7 +71,7 @@ export class AddressFormComponent implements OnInit {
       '',
       when(() => this.hasState() && (this.states() || this.requireFields().state), Validators.required),
     ],
-    country: ['', this.required('country', this.showCountry)],
+    country: ['US', this.required('country', this.showCountry)],
     aptUnit: ['', this.required('aptUnit', this.showAptUnit)],
   });
 
@@ -101,7 +101,7 @@ export class AddressFormComponent implements OnInit {
 
   ngOnInit(): void {
     const { zip, ...address } = this.address();
-    this.fill({ ...address, zipCode: address.zipCode || zip, country: address.country || 'US' });
+    this.fill({ ...address, zipCode: address.zipCode || zip });
     for (const [name, control] of Object.entries(this.form.controls)) {
       if (this.disabledFields()[name as keyof Address]) control.disable({ emitEvent: false });
     }
@@ -122,15 +122,18 @@ export class AddressFormComponent implements OnInit {
     this.form.markAllAsDirty();
   }
 
+  /** The apartment is of this address already: it was emptied when the street was picked. */
   protected fillFrom({ zip: zipCode, country, ...place }: PlaceAddress): void {
     const known = this.countries().find(({ code3 }) => code3 === country);
-    this.fill({ ...place, zipCode, country: known?.code ?? country });
+    const { aptUnit } = this.form.getRawValue();
+    this.fill({ ...place, zipCode, country: known?.code ?? country, aptUnit });
   }
 
-  /** What is not in the address is emptied. */
-  private fill(address: Partial<Address>): void {
+  /** What is not in the address is emptied, but for the country. */
+  protected fill(address: Partial<Address>): void {
+    const values = { ...address, country: address.country || this.form.getRawValue().country };
     for (const [name, control] of Object.entries(this.form.controls)) {
-      control.reset(address[name as keyof Address] ?? '', { emitEvent: false });
+      control.reset(values[name as keyof Address] ?? '', { emitEvent: false });
     }
     this.origin = this.form.getRawValue();
     this.loadStates();

@@ -18,17 +18,21 @@ async function open(
     set: { providers: [{ provide: PlaceFinder, useValue: { find, addressOf } }] },
   });
   const fixture = TestBed.createComponent(StreetSuggestionsComponent);
-  const picked: PlaceAddress[] = [];
-  fixture.componentInstance.picked.subscribe((address) => picked.push(address));
+  const given: unknown[] = [];
+  fixture.componentInstance.picked.subscribe((street) => given.push(street));
+  fixture.componentInstance.found.subscribe((address) => given.push(address));
   await fixture.whenStable();
   const element: HTMLElement = fixture.nativeElement;
+  // In place of the field that it is put around.
+  element.tabIndex = 0;
+  element.focus();
   const options = () => [...element.querySelectorAll<HTMLElement>('[role=option]')];
   const send = async (event: Event) => {
     element.dispatchEvent(event);
     await fixture.whenStable();
   };
   return {
-    picked,
+    given,
     shown: () => options().map((option) => option.textContent?.trim()),
     active: () => options().findIndex((option) => option.ariaSelected === 'true'),
     type: async (value: string, pause = 600) => {
@@ -41,7 +45,10 @@ async function open(
       await send(event);
       return event.defaultPrevented;
     },
-    leave: () => send(new FocusEvent('focusout')),
+    leave: async () => {
+      element.blur();
+      await fixture.whenStable();
+    },
     tap: async (place: number) => {
       options()[place].click();
       await fixture.whenStable();
@@ -68,6 +75,9 @@ it('offers four streets at most for what was typed last, once the member pauses'
   await type('12 Har');
   await leave();
   expect(shown()).toEqual([]);
+  // The phone fills the whole form in, while the member is in another field.
+  await type('12 Harbor');
+  expect(shown()).toEqual([]);
   expect(asked).toEqual(['12 Har', 'fail', '12 Har']);
 });
 
@@ -87,16 +97,17 @@ it('forgets a late answer for an earlier text', async () => {
 
 it('gives the address of a tapped street, also when the field is left before the answer', async () => {
   const answer = new Subject<PlaceAddress>();
-  const { leave, picked, settled, shown, tap, type } = await open(
+  const { given, leave, settled, shown, tap, type } = await open(
     () => streets('a', 'b'),
     () => answer,
   );
   await type('12 Har');
   await tap(1);
+  expect(given).toEqual(['b']);
   await leave();
   answer.next(address);
   await settled();
-  expect(picked).toEqual([address]);
+  expect(given).toEqual(['b', address]);
   expect(shown()).toEqual([]);
 });
 

@@ -52,8 +52,11 @@ let count = 0;
   },
 })
 export class StreetSuggestionsComponent {
-  readonly picked = output<PlaceAddress>();
+  /** What the member has picked, as it was offered. Its address follows. */
+  readonly picked = output<string>();
+  readonly found = output<PlaceAddress>();
 
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly finder = inject(PlaceFinder);
 
   protected readonly matches = signal<PlaceMatch[]>([]);
@@ -69,7 +72,6 @@ export class StreetSuggestionsComponent {
 
   constructor() {
     addIcons({ locationOutline });
-    const element: HTMLElement = inject(ElementRef).nativeElement;
     afterRenderEffect(async () => {
       const aria = {
         role: 'combobox',
@@ -78,7 +80,7 @@ export class StreetSuggestionsComponent {
         'aria-expanded': String(this.matches().length > 0),
         'aria-activedescendant': this.active() < 0 ? '' : `${this.id}-${this.active()}`,
       };
-      const input = await element.querySelector('ion-input')?.getInputElement();
+      const input = await this.element.querySelector('ion-input')?.getInputElement();
       for (const [name, value] of Object.entries(aria)) input?.setAttribute(name, value);
     });
     this.requests
@@ -92,13 +94,15 @@ export class StreetSuggestionsComponent {
 
   protected search(typed: string): void {
     const text = typed.trim();
-    if (!text) this.close();
+    // The phone may fill the field in while the member is in another one.
+    if (!text || !this.element.contains(document.activeElement)) this.close();
     else if (text.length < 3) this.requests.next(EMPTY);
     else
       this.requests.next(timer(600).pipe(switchMap(() => this.finder.find(text, 'address').pipe(take(1)))));
   }
 
   protected pick(match: PlaceMatch): void {
+    this.picked.emit(textOf(match));
     const address$ = defer(() => {
       this.pending.set(match);
       return this.finder.addressOf(match);
@@ -106,7 +110,7 @@ export class StreetSuggestionsComponent {
     this.requests.next(
       address$.pipe(
         take(1),
-        tap((address) => this.picked.emit(address)),
+        tap((address) => this.found.emit(address)),
         map(() => []),
         finalize(() => this.pending.set(undefined)),
       ),
