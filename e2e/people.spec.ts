@@ -42,11 +42,37 @@ test('two guests: the one without a last name is asked for it, then both come in
   ]);
 });
 
+test('a phone number lands whole when it is pasted, and is mended where the caret stands', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await open(page, 'One guest');
+  const phone = page.locator('ion-modal').getByRole('textbox', { name: 'Phone Number' });
+  await phone.selectText();
+  await page.keyboard.insertText('+49 1512 3456789');
+  await expect(phone).toHaveValue('01512 3456789');
+
+  await phone.selectText();
+  await page.keyboard.insertText('+1 617 55 0101');
+  for (let digits = 0; digits < 4; digits++) await page.keyboard.press('ArrowLeft');
+  for (const key of ['5', 'Backspace', '6']) await page.keyboard.press(key);
+  await expect(phone).toHaveValue('(617) 556-0101');
+});
+
 test('the step of a checkout names its guest, and leads to the details', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Inês Moreau' }).click();
   await page.getByRole('button', { name: 'Update Guests' }).click();
   await expect(answer(page)).toContainText('"firstName": "Ines"');
+});
+
+test('a mistake in the middle of a row comes into view', async ({ page, sandbox }) => {
+  sandbox.world.account.members.sample.ordinary.record.account.state = '';
+  await page.goto('/');
+  await open(page, 'Personal information');
+  await page.getByRole('button', { name: 'Update', exact: true }).click();
+  await expect(page.getByRole('combobox', { name: 'State', exact: true })).toBeFocused();
+  await expect(page.locator('ion-modal').getByRole('alert')).toBeInViewport();
 });
 
 test('Inês saves her profile as it is, and her account is what it was', async ({ page, sandbox }) => {

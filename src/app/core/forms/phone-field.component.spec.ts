@@ -58,7 +58,9 @@ describe('PhoneFieldComponent', () => {
         await fixture.whenStable();
       },
       type: async (value: string) => {
-        input.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+        input.value = value;
+        input.dispatchEvent(new Event('input'));
+        input.dispatchEvent(new CustomEvent('ionInput', { detail: { value: input.value } }));
         await fixture.whenStable();
       },
       settled: () => fixture.whenStable(),

@@ -3,7 +3,7 @@ import { NG_VALIDATORS, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/for
 import { IonInput } from '@ionic/angular/ion-input';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js';
+import { CountryCode, parsePhoneNumberFromString, PhoneNumber } from 'libphonenumber-js';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import {
   formatPhone,
@@ -17,6 +17,7 @@ import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
 import { PickListComponent } from './pick-list.component';
+import { caretIn, digitsOf, Typist, TypistDirective } from './typist.directive';
 
 const noPhone: StoredPhone = '||';
 
@@ -26,7 +27,14 @@ const noPhone: StoredPhone = '||';
  */
 @Component({
   selector: 'orvo-phone-field',
-  imports: [FieldErrorComponent, InvalidInputDirective, IonInput, PickListComponent, TranslatePipe],
+  imports: [
+    FieldErrorComponent,
+    InvalidInputDirective,
+    IonInput,
+    PickListComponent,
+    TranslatePipe,
+    TypistDirective,
+  ],
   templateUrl: './phone-field.component.html',
   styleUrl: './phone-field.component.scss',
   providers: [
@@ -63,9 +71,17 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
   protected readonly choices = computed(() =>
     this.countries().map(({ code, name, phone }) => ({ value: code, label: `(+${phone}) ${name}` })),
   );
-  private readonly number = computed(() =>
-    parsePhoneNumberFromString(this.text(), this.country() as CountryCode),
-  );
+  /** Nothing while no such number can exist. */
+  private readonly number = computed(() => this.read(this.text()));
+
+  /** A number may name its own country, as phones do that fill it in. */
+  protected readonly typist: Typist = (edit) => {
+    const number = this.read(edit.text);
+    if (!number?.country) return edit;
+    this.setCountry(number.country);
+    const text = number.formatNational();
+    return { text, caret: caretIn(text, edit) };
+  };
 
   constructor() {
     super();
@@ -74,7 +90,7 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
 
   validate(): ValidationErrors | null {
     const isAccepted = !this.text() || (!this.strict() && this.text() === this.given().text);
-    return isAccepted || this.number()?.isValid() ? null : { valid: false };
+    return isAccepted || this.number() ? null : { valid: false };
   }
 
   override writeValue(phone: StoredPhone | null): void {
@@ -87,20 +103,19 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
 
   protected updateCountry(country: string): void {
     this.setCountry(country);
-    this.formatNumber('');
+    this.enter('');
   }
 
-  protected formatNumber(typed: string): void {
-    this.text.set(typed);
+  protected enter(text: string): void {
+    this.text.set(text);
     const number = this.number();
-    if (!number?.isValid()) {
-      this.change(typed ? formatPhone(this.callingCode(), typed.replace(/\D/g, '')) : noPhone);
-      return;
-    }
-    // A number may name its own country, as phones do that fill it in.
-    if (number.country) this.setCountry(number.country);
-    this.text.set(number.formatNational());
-    this.change(this.phoneNumberHelper.getRawPhoneNumber('', number.number));
+    if (number) this.change(this.phoneNumberHelper.getRawPhoneNumber('', number.number));
+    else this.change(text ? formatPhone(this.callingCode(), digitsOf(text)) : noPhone);
+  }
+
+  private read(text: string): PhoneNumber | undefined {
+    const number = parsePhoneNumberFromString(text, this.country() as CountryCode);
+    return number?.isValid() ? number : undefined;
   }
 
   private setCountry(country: string): void {

@@ -9,11 +9,11 @@ import { cardOutline } from 'ionicons/icons';
 import { distinctUntilChanged } from 'rxjs';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { digitsOf, TypistDirective } from '@app/core/forms/typist.directive';
 import { AvailableCard, CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
 import { AddressFormComponent } from '@app/travelers/address/address-form.component';
-import { digitsOf, typeCardNumber, typeExpiration, typeSecurityCode } from './typed-card';
-import { TypistDirective } from './typist.directive';
+import { typeCardNumber, typeExpiration, typeSecurityCode } from './typed-card';
 
 /** What a card field says of a mistake: the words of the card's own rules, or that it is invalid. */
 function inWords(rule: () => ValidatorFn | null): ValidatorFn {

@@ -1,4 +1,5 @@
-import { typeCardNumber, typeExpiration, typeSecurityCode, Typist } from './typed-card';
+import { Typist } from '@app/core/forms/typist.directive';
+import { typeCardNumber, typeExpiration, typeSecurityCode } from './typed-card';
 
 /** The caret stands at "|". */
 function edited(typist: Typist, before: string, inputType: string | undefined): string {

@@ -1,16 +1,5 @@
+import { caretIn, digitsOf, Edit, Typist } from '@app/core/forms/typist.directive';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
-
-/** A field as the member's last keystroke has left it. */
-export interface Edit {
-  text: string;
-  /** Characters before it. */
-  caret: number;
-  /** As the browser names the change; phones that fill a field in give it none. */
-  inputType?: string;
-}
-
-/** Gives the text its form, and says where the caret belongs in it. */
-export type Typist = (edit: Edit) => { text: string; caret: number };
 
 /** The longest there are. */
 const NUMBER_LENGTH = 19;
@@ -57,10 +46,6 @@ export const typeSecurityCode: Typist = (edit) => {
   return { text, caret: caretIn(text, edit) };
 };
 
-export function digitsOf(text: string): string {
-  return text.replaceAll(/\D/g, '');
-}
-
 /** Whoever writes "2029" passes "20" and "202" on the way. */
 function shortened(year: string): string {
   return year.length < 4 ? year : year.slice(2, 4);
@@ -73,12 +58,4 @@ function withoutLastCharacter({ text, caret, inputType }: Edit): Edit {
 
 function isInside({ text, caret, inputType = '' }: Edit): boolean {
   return caret > 0 && !inputType.startsWith('delete') && /\d/.test(text.slice(caret));
-}
-
-/** It keeps the digits behind it. Deleting a blank or the slash moves it to the other side. */
-function caretIn(text: string, edit: Edit): number {
-  const behind = digitsOf(edit.text.slice(edit.caret)).length;
-  if (!behind) return text.length;
-  const gap = edit.inputType === 'deleteContentForward' ? '' : '\\D*';
-  return Math.max(0, text.search(new RegExp(`${gap}(\\d\\D*){${behind}}$`)));
 }

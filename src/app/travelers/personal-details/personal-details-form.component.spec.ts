@@ -44,7 +44,10 @@ describe('PersonalDetailsFormComponent', () => {
       /** The text of an input, found by its label. */
       type: async (label: string, value: string) => {
         const input = [...page.querySelectorAll('ion-input')].find((field) => field.label === label);
-        input?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+        if (!input) throw new Error(label);
+        input.value = value;
+        input.dispatchEvent(new Event('input'));
+        input.dispatchEvent(new CustomEvent('ionInput', { detail: { value: input.value } }));
         await fixture.whenStable();
       },
     };
@@ -164,6 +167,10 @@ describe('PersonalDetailsFormComponent', () => {
       `phone_number ${required}`,
     ]);
     await type('email', 'ana@b.com');
+    const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView');
+    form.onPersonalDetailsSubmitted();
+    await vi.waitFor(() => expect(scrolled).toHaveBeenCalled());
+    expect(scrolled.mock.contexts[0]).toMatchObject({ role: 'alert' });
     expect((await mistakes())[0]).toBe(`date_of_birth ${required}`);
   });
 
