@@ -5,8 +5,12 @@ export function showMistakes(form: FormGroup, page: HTMLElement): void {
   form.markAllAsTouched();
   form.markAllAsDirty();
 
-  const wrong = page.querySelector('.ng-invalid:not(:has(.ng-invalid))');
-  wrong?.querySelector('input')?.focus({ preventScroll: true });
-  // Together with the message, which shows in a moment.
-  setTimeout(() => wrong?.scrollIntoView({ block: 'center' }));
+  const wrong = page.querySelector('.ng-invalid:not(form, :has(.ng-invalid))');
+  const field = wrong?.querySelector<HTMLElement>('input') ?? wrong?.querySelector<HTMLElement>('select');
+  field?.focus({ preventScroll: true });
+  // The message shows in a moment: under its field, or alone where the mistake has no field.
+  setTimeout(() => {
+    const place = wrong?.querySelector('orvo-field-error') ?? wrong ?? page.querySelector('[role=alert]');
+    place?.scrollIntoView({ block: 'center' });
+  });
 }
