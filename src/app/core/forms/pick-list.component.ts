@@ -37,7 +37,8 @@ export class PickListComponent {
   protected readonly chosen = computed(() =>
     this.choices().find(({ value }) => value === (this.value() ?? '')),
   );
-  protected readonly shownText = computed(() => this.text() ?? this.chosen()?.label ?? '');
+  /** The choices may still be on their way, or lack what is on file. */
+  protected readonly shownText = computed(() => this.text() ?? this.chosen()?.label ?? this.value() ?? '');
   /** A slow phone takes half a second for hundreds of options: the page opens with the one that shows. */
   protected readonly isFilled = signal(false);
   protected readonly options = computed(() => {

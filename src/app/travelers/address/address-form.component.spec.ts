@@ -109,7 +109,10 @@ describe('the state of an address', () => {
 
   it('counts only for the country that it came with, and comes back with it', async () => {
     const { answer, choose, form, reported, selects } = await open({ address: home });
+    // What the address holds can be read before.
+    expect(selects()['state']?.selectedOptions[0].text).toBe('MA');
     await answer('US');
+    expect(selects()['state']?.selectedOptions[0].text).toBe('Massachusetts');
     expect(reported()).toEqual({ ...home, aptUnit: '' });
 
     await choose('country', 'HK');

@@ -67,13 +67,30 @@ const ofName = {
 /** As they stand on the screen. */
 const lines: Row[][] = [
   [{ ...ofName, name: 'firstName', flag: 'FirstName', label: _('first_name'), autocomplete: 'given-name' }],
-  [{ ...ofName, name: 'middleName', flag: 'MiddleName', label: _('middle_name') }],
+  [
+    {
+      ...ofName,
+      name: 'middleName',
+      flag: 'MiddleName',
+      label: _('middle_name'),
+      autocomplete: 'additional-name',
+    },
+  ],
   [{ ...ofName, name: 'lastName', flag: 'LastName', label: _('last_name'), autocomplete: 'family-name' }],
   [
     { kind: 'select', name: 'gender', flag: 'Gender', label: _('gender') },
     { kind: 'birthday', name: 'birthDate', flag: 'Birthdate', label: _('date_of_birth') },
   ],
-  [{ kind: 'text', name: 'personalEmail', flag: 'Email', label: _('email'), type: 'email' }],
+  [
+    {
+      kind: 'text',
+      name: 'personalEmail',
+      flag: 'Email',
+      label: _('email'),
+      type: 'email',
+      autocomplete: 'email',
+    },
+  ],
   [{ kind: 'select', name: 'deleted', flag: 'Deleted', label: _('deleted') }],
   [
     {
