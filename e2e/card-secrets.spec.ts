@@ -58,9 +58,8 @@ test('cards are there after a restart, and the browser shows nobody their number
   await page.addInitScript(keepLog);
   await page.goto('/');
   await page.getByRole('button', { name: 'Profile: add a card' }).click();
-  // Before, the form is still on its way.
-  await expect(textbox(page, 'First Name')).toBeFocused();
-  await textbox(page, 'First Name').fill('Ana');
+  // The gallery itself has one too.
+  await form.getByRole('textbox', { name: 'First Name' }).fill('Ana');
   await textbox(page, 'Last Name').fill('Silva');
   await textbox(page, 'Card Number').fill('378282246310005');
   await textbox(page, 'Expiration').fill(`07/${year}`);

@@ -73,6 +73,17 @@ describe('DialogueService', () => {
     expect(document.activeElement).toBe(opener);
   });
 
+  it('leaves the focus to what the member has tapped on while it opens', async () => {
+    const save = () => shown()[0].querySelector<HTMLElement>('.save');
+    document.addEventListener('ionModalDidPresent', () => save()?.focus(), { once: true });
+    const end = dialogues.open(NameComponent, { heading: 'any' });
+    await ready();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(document.activeElement).toBe(save());
+    await dialogues.dismiss();
+    await end;
+  });
+
   const ways: Record<string, () => void> = {
     Escape: () => document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
     'the back button of the phone': () => {

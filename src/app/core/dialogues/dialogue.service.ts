@@ -73,8 +73,11 @@ export class DialogueService {
       });
       const closed = dialogue.onDidDismiss<ResultOf<Component>>();
       await dialogue.present();
-      // Who opens a form wants to type. Everywhere else the kit gives the focus to the dialogue itself.
-      dialogue.querySelector<HTMLElement>(':is(input, textarea):read-write:not([hidden])')?.focus();
+      // Who opens a form wants to type. The kit gives the focus to the dialogue itself, if the member has not yet
+      // tapped on anything in it.
+      if (document.activeElement === dialogue) {
+        dialogue.querySelector<HTMLElement>(':is(input, textarea):read-write:not([hidden])')?.focus();
+      }
       return (await closed).data;
     } finally {
       this.shown.delete(type);
