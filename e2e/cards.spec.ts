@@ -187,6 +187,7 @@ test('a card is right at the first try, however it gets into the form', async ({
   await page.keyboard.press('Backspace');
   await page.keyboard.type('1');
   await expect(number).toHaveValue('4111 1111 1111 1111');
+  await expect(number).toBeFocused();
 
   // A phone fills in whole fields.
   await field(page, 'Expiration').fill('07/2039');

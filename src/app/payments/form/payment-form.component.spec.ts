@@ -74,8 +74,8 @@ describe('after a stored corporate card', () => {
   Object.assign(chosen, { cardNumber: 'Vq-41-tRk7', cardType: 'mc', originalNumber: '4444', ...date });
   Object.assign(chosen, { firstName: 'Ines', lastName: 'Moreau', isWorldpayToken: true, isBusiness: true });
 
-  it('takes nothing of it over into a new one', async () => {
-    const form = await open({ paymentInformation: chosen, showSaveToggle: false });
+  it.each([false, true])('takes nothing of it over into a new one, prefilled: %s', async (prefill) => {
+    const form = await open({ paymentInformation: chosen, showSaveToggle: false, prefill });
     form.fill(typed);
     expect(await form.submit()).toEqual({
       paymentSelection: 'cc',

@@ -144,19 +144,22 @@ export class PaymentFormComponent implements OnInit {
 
   /** Whoever has typed a field to its end is taken to the next. A phone that fills in the card finds them all itself. */
   protected goOn({ target, inputType }: Event & Partial<InputEvent>, isComplete: boolean): void {
-    if (!isComplete || !inputType?.startsWith('insert')) return;
-    const inputs = [...this.page.querySelectorAll<HTMLInputElement>('ion-input input')];
-    inputs[inputs.findIndex((input) => input === target) + 1]?.focus();
+    const field = target as HTMLInputElement;
+    const isAtEnd = field.selectionStart === field.value.length;
+    if (!isComplete || !isAtEnd || !inputType?.startsWith('insert')) return;
+    const fields = [...this.page.querySelectorAll<HTMLInputElement>('ion-input input')];
+    fields[fields.indexOf(field) + 1]?.focus();
   }
 
   private fill(payment: PaymentInformation): void {
     const { firstName, lastName, cardNumber, expiration, isWorldpayToken, isBusiness } = payment;
-    this.form.patchValue({ firstName, lastName, isBusiness });
-    // A token is no number to show, and the date is that of its card.
-    if (this.showCardNumber() === isWorldpayToken) return;
+    this.form.patchValue({ firstName, lastName });
     if (this.showCardNumber()) {
+      // A token is no number to show, and what else there is belongs to its card.
+      if (isWorldpayToken) return;
       this.cardNumber.setValue(typeCardNumber({ text: cardNumber, caret: cardNumber.length }).text);
     }
+    this.controls.isBusiness.setValue(isBusiness);
     if (!this.isCardExpired()) this.controls.expiration.setValue(expiration);
   }
 
