@@ -169,8 +169,8 @@ describe('PersonalDetailsFormComponent', () => {
     await type('email', 'ana@b.com');
     const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView');
     form.onPersonalDetailsSubmitted();
-    await vi.waitFor(() => expect(scrolled).toHaveBeenCalled());
-    expect(scrolled.mock.contexts[0]).toMatchObject({ role: 'alert' });
+    // The first submission may still have its turn.
+    await vi.waitFor(() => expect(scrolled.mock.contexts.at(-1)).toMatchObject({ role: 'alert' }));
     expect((await mistakes())[0]).toBe(`date_of_birth ${required}`);
   });
 
