@@ -95,7 +95,10 @@ it('forgets a late answer for an earlier text', async () => {
   expect(shown()).toEqual(['12 Mill Lane']);
 });
 
-it('gives the address of a tapped street, also when the field is left before the answer', async () => {
+it.each([
+  ['comes', (answer: Subject<PlaceAddress>) => answer.next(address), ['b', address]],
+  ['does not come', (answer: Subject<PlaceAddress>) => answer.error(new Error()), ['b']],
+])('gives what was tapped, then its address; that %s after the field was left', async (_case, end, all) => {
   const answer = new Subject<PlaceAddress>();
   const { given, leave, settled, shown, tap, type } = await open(
     () => streets('a', 'b'),
@@ -105,9 +108,9 @@ it('gives the address of a tapped street, also when the field is left before the
   await tap(1);
   expect(given).toEqual(['b']);
   await leave();
-  answer.next(address);
+  end(answer);
   await settled();
-  expect(given).toEqual(['b', address]);
+  expect(given).toEqual(all);
   expect(shown()).toEqual([]);
 });
 

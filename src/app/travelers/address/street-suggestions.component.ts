@@ -95,7 +95,7 @@ export class StreetSuggestionsComponent {
   protected search(typed: string): void {
     const text = typed.trim();
     // The phone may fill the field in while the member is in another one.
-    if (!text || !this.element.contains(document.activeElement)) this.close();
+    if (!text || !this.hasFocus()) this.close();
     else if (text.length < 3) this.requests.next(EMPTY);
     else
       this.requests.next(timer(600).pipe(switchMap(() => this.finder.find(text, 'address').pipe(take(1)))));
@@ -112,7 +112,10 @@ export class StreetSuggestionsComponent {
         take(1),
         tap((address) => this.found.emit(address)),
         map(() => []),
-        finalize(() => this.pending.set(undefined)),
+        finalize(() => {
+          this.pending.set(undefined);
+          if (!this.hasFocus()) this.matches.set([]);
+        }),
       ),
     );
   }
@@ -133,6 +136,10 @@ export class StreetSuggestionsComponent {
 
   protected leave(): void {
     if (!this.pending()) this.close();
+  }
+
+  private hasFocus(): boolean {
+    return this.element.contains(document.activeElement);
   }
 
   private close(): void {
