@@ -104,7 +104,6 @@ export class MissingInfoModalComponent {
 
   private reasonOf({ error }: FailedResponse): string {
     if (isEmailTaken(error)) return this.translate.instant('duplicate_email.paragraph_1');
-    const reason = error?.error ?? reasonOf(error);
-    return reason ? withoutMarkup(reason) : this.translate.instant('generic_error');
+    return withoutMarkup(error?.error || reasonOf(error) || this.translate.instant('generic_error'));
   }
 }
