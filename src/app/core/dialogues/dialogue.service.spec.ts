@@ -130,6 +130,15 @@ describe('DialogueService', () => {
     expect(shown()).toHaveLength(0);
   });
 
+  it('opens none over one that has closed before it is loaded', async () => {
+    const below = dialogues.open(RulesComponent, { heading: 'any' });
+    await ready();
+    const type = dialogues.dismiss().then(() => NameComponent);
+    expect(await dialogues.open(type, { heading: 'any' })).toBeUndefined();
+    await below;
+    expect(shown()).toHaveLength(0);
+  });
+
   it('closes the one with an id, or the one on top', async () => {
     const ends: Promise<unknown>[] = [dialogues.open(RulesComponent, { heading: 'any', id: 'rules' })];
     await ready();

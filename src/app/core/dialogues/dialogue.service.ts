@@ -53,9 +53,11 @@ export class DialogueService {
     { heading, inputs, ...options }: DialogueOptions<Component>,
   ): Promise<ResultOf<Component> | undefined> {
     const session = endedSessions();
+    let isLeft = false;
+    this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
     const [type, ModalController] = await Promise.all([component, loadModals()]);
-    // Two quick taps open one dialogue. And a logout closes them all, also those on their way.
-    if (this.shown.has(type) || session !== endedSessions()) return undefined;
+    // Two quick taps open one dialogue. And whoever closes the one below it, or logs out, waits for none any more.
+    if (this.shown.has(type) || isLeft || session !== endedSessions()) return undefined;
 
     this.shown.add(type);
     try {

@@ -1,5 +1,4 @@
 import { Component, inject, input, signal, viewChild } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -51,10 +50,7 @@ export class MissingInfoModalComponent {
   /** Why the API has not saved what the form still holds. */
   protected readonly refusal = signal('');
 
-  private isLeft = false;
-
   constructor() {
-    inject(IonModalToken).addEventListener('ionModalWillDismiss', () => (this.isLeft = true));
     addIcons({ alertCircle });
   }
 
@@ -86,9 +82,6 @@ export class MissingInfoModalComponent {
   /** Whoever signs out of the verification is logged out. */
   private async isVerified(): Promise<boolean> {
     if (!this.mfaRequest()) return true;
-    // It may be long in coming. Who has left meanwhile would only get past it by signing out.
-    await import('@app/account/mfa/mfa-modal.component');
-    if (this.isLeft) return false;
     return this.mfaDialogue.open({
       user: this.user()!,
       action: MfaAction.MFA_PROFILE_UPDATE,
