@@ -67,7 +67,8 @@ test('whoever closes the question for a phone is left alone until the next login
 test('a member whose address is blocked is asked for another that nobody has', async ({ page, sandbox }) => {
   await logIn(page, sandbox.members.blockedEmail);
   const dialogue = page.locator('missing-info-modal');
-  const alert = dialogue.getByRole('alert');
+  // A message may still be leaving when the next arrives.
+  const alert = dialogue.getByRole('alert').last();
   const enter = async (address: string) => {
     await textbox(page, 'Email').fill(address);
     await page.keyboard.press('Enter');
