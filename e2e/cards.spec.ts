@@ -124,9 +124,11 @@ test('an expired card gets another date and keeps its token', async ({ page, san
   const { token, card_number } = expired;
   await button(page, 'Hotel: expired card').click();
 
+  // The form begins with what it lacks.
+  await expect(field(page, 'Expiration')).toBeFocused();
   // The API may refuse it first.
   sandbox.nextAnswer('PUT /profile/payment_methods/token.json', { status: 422 });
-  await field(page, 'Expiration').pressSequentially('1238');
+  await page.keyboard.type('1238');
   await submit(page).click();
   await answerAlert(page, 'told to refuse', 'Ok');
   await expectFields(page, { Expiration: '', 'Street Address': '12 Harbor Street' });

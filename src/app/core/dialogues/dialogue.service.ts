@@ -77,9 +77,7 @@ export class DialogueService {
       await dialogue.present();
       // Who opens a form wants to type. The kit gives the focus to the dialogue itself, if the member has not yet
       // tapped on anything in it.
-      if (document.activeElement === dialogue) {
-        dialogue.querySelector<HTMLElement>(':is(input, textarea):read-write:not([hidden])')?.focus();
-      }
+      if (document.activeElement === dialogue) firstField(dialogue)?.focus();
       return (await closed).data;
     } finally {
       this.shown.delete(type);
@@ -100,4 +98,10 @@ export class DialogueService {
     const selector = `ion-modal${id ? `#${id}` : ''}:not(.overlay-hidden)`;
     return [...document.querySelectorAll<HTMLIonModalElement>(selector)].at(-1);
   }
+}
+
+/** The first that is not right yet, or else the first of all. */
+function firstField(dialogue: HTMLElement): HTMLElement | undefined {
+  const fields = [...dialogue.querySelectorAll<HTMLElement>(':is(input, textarea):read-write:not([hidden])')];
+  return fields.find((field) => field.closest('.ng-invalid:not(:has(.ng-invalid))')) ?? fields[0];
 }

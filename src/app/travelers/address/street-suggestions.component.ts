@@ -1,12 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  ElementRef,
-  inject,
-  linkedSignal,
-  output,
-  signal,
-} from '@angular/core';
+import { Component, effect, ElementRef, inject, linkedSignal, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -72,7 +64,7 @@ export class StreetSuggestionsComponent {
 
   constructor() {
     addIcons({ locationOutline });
-    afterRenderEffect(async () => {
+    effect(async () => {
       const aria = {
         role: 'combobox',
         'aria-autocomplete': 'list',
