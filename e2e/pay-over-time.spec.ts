@@ -6,6 +6,8 @@ test.use({ build: '.generated/gallery' });
 test('paying over time ends with a token or with the reason why not', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByText('As low as $39.38 a month')).toBeVisible();
+  // Links that leave the app go through it.
+  expect(await page.evaluate(() => String(window.open))).toContain('[native code]');
   const answer = page.locator('orvo-gallery-extras').getByRole('status');
   const pay = page.getByRole('button', { name: 'Pay over time' });
   const dialogue = page.getByRole('dialog', { name: 'Pay over time' });
