@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -44,9 +43,7 @@ export class AccountAccessPageComponent {
   private readonly airlineCode: string = this.params['airline_code'] ?? '';
   private readonly organizationId: string = this.params['organization_id'] ?? '';
   /** "MARISOLE AIR (MR)" becomes "Marisole Air". */
-  protected readonly airlineName = new TitleCasePipe().transform(
-    (this.params['airline_name'] ?? '').split(' (')[0],
-  );
+  protected readonly airlineName = inTitleCase((this.params['airline_name'] ?? '').split(' (')[0]);
   protected readonly helpDeskRequestUrl = environment.helpDeskRequestUrl;
 
   /** Some airlines want their staff to log in with the password that they were sent. */
@@ -99,4 +96,12 @@ export class AccountAccessPageComponent {
       message: this.translate.instant('access_page.generic_error'),
     });
   }
+}
+
+/** As the framework's pipe does it, which would burden the first page with a list of all letters. */
+function inTitleCase(text: string): string {
+  return text.replace(
+    /[\p{L}\d]\S*/gu,
+    ([first, ...rest]) => first.toUpperCase() + rest.join('').toLowerCase(),
+  );
 }
