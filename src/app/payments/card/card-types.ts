@@ -6,8 +6,6 @@ export interface CardType {
   name: string;
   pattern: RegExp;
   valid_length: number[];
-  /** With the blanks between the groups. */
-  masked_max_length?: number;
   /** Where each group of digits begins and ends. */
   mask: [start: number, end: number][];
 }
@@ -26,7 +24,6 @@ export const cardTypes: CardType[] = [
     name: 'American Express',
     pattern: /^3[47]/,
     valid_length: [15],
-    masked_max_length: 17,
     mask: [
       [0, 4],
       [4, 10],
@@ -39,7 +36,6 @@ export const cardTypes: CardType[] = [
     name: 'Visa',
     pattern: /^4/,
     valid_length: [16],
-    masked_max_length: 19,
     mask: fours,
   },
   {
@@ -48,7 +44,6 @@ export const cardTypes: CardType[] = [
     name: 'MasterCard',
     pattern: /^5[1-5]/,
     valid_length: [16],
-    masked_max_length: 19,
     mask: fours,
   },
   {
@@ -58,7 +53,6 @@ export const cardTypes: CardType[] = [
     // In the 622 range the next three digits run from 126 to 925.
     pattern: /^(6011|622(12[6-9]|1[3-9]\d|[2-8]\d\d|9[01]\d|92[0-5])|64[4-9]|65)/,
     valid_length: [16],
-    masked_max_length: 19,
     mask: fours,
   },
   {

@@ -270,6 +270,15 @@ describe('the cards of a member', () => {
   });
 });
 
+it('keeps a session whose tokens could not be stored at the first try', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(secureStorage, 'write').mockRejectedValueOnce(new Error('busy'));
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  await close();
+  expect(warn).toHaveBeenCalledOnce();
+  expect((await openWindow()).session()).toMatchObject({ user: ana, loggedIn: true });
+});
+
 it('loses no session when the app is left while it starts', async () => {
   store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
   await close();

@@ -155,7 +155,10 @@ export class StateMirror {
         if (text) await this.secureStorage.write(secretsEntry, text);
         else await this.secureStorage.remove(secretsEntry);
       })
-      .catch((error) => console.warn('Unable to save the secrets of the session:', error));
+      .catch((error) => {
+        this.secured = undefined;
+        console.warn('Unable to save the secrets of the session:', error);
+      });
   }
 }
 
