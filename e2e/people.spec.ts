@@ -66,6 +66,17 @@ test('the step of a checkout names its guest, and leads to the details', async (
   await expect(answer(page)).toContainText('"firstName": "Ines"');
 });
 
+test('in large type a date and a phone number can be read whole', async ({ page }) => {
+  await page.goto('/?lang=ru');
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  await open(page, 'Personal information');
+  for (const name of ['Дата рождения', 'Номер телефона']) {
+    const field = page.locator('ion-modal').getByLabel(name, { exact: true }).first();
+    await expect(field).not.toHaveValue('');
+    expect(await field.evaluate((input) => input.scrollWidth - input.clientWidth), name).toBe(0);
+  }
+});
+
 test('a mistake in the middle of a row comes into view', async ({ page, sandbox }) => {
   sandbox.world.account.members.sample.ordinary.record.account.state = '';
   await page.goto('/');
