@@ -50,10 +50,17 @@ it('fields of every kind are switched off and on with their control', async () =
     const places = [...page.querySelectorAll<HTMLIonInputElement>('ion-input, select, input[type=file]')];
     // Pickers are never typed into.
     return places.filter(
-      (place) => !place.disabled && (!place.readonly || !!place.querySelector('[role=combobox]')),
+      (place) =>
+        !place.disabled &&
+        !place.matches('.read-only') &&
+        (!place.readonly || !!place.querySelector('[role=combobox]')),
     );
   };
   expect(await open()).toEqual([]);
+  // Its date can be read and copied, so the keyboard gets there.
+  page.querySelector<HTMLElement>('orvo-date-field ion-input')!.click();
+  await fixture.whenStable();
+  expect(page.querySelector('ion-modal')!.isOpen).toBe(false);
   fixture.componentInstance.control.enable();
   expect(await open()).toHaveLength(8);
   fixture.componentInstance.control.disable();
