@@ -50,8 +50,11 @@ for (const [road, failing] of [
 test('by keyboard a suggestion is picked with the arrows, and Escape closes only the list', async ({
   page,
 }) => {
+  // What a phone's own keyboard leaves.
+  await page.setViewportSize({ width: 390, height: 400 });
   await street(page).pressSequentially('12 Har');
   await expect(suggestions(page)).toHaveCount(4);
+  await expect(suggestions(page).last()).toBeInViewport();
   await page.keyboard.press('Escape');
   await expect(suggestions(page)).toHaveCount(0);
   await page.keyboard.type('t');

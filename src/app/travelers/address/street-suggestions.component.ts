@@ -74,6 +74,8 @@ export class StreetSuggestionsComponent {
       };
       const input = await this.element.querySelector('ion-input')?.getInputElement();
       for (const [name, value] of Object.entries(aria)) input?.setAttribute(name, value);
+      // They may lie under the phone's keyboard.
+      if (this.matches().length) this.element.scrollIntoView({ block: 'nearest' });
     });
     this.requests
       .pipe(
