@@ -30,6 +30,7 @@ describe('ErrorDisplayComponent', () => {
     [{ mismatchedPassword: true }, {}, 'Ticket This field is invalid'],
     [{ mismatchedPassword: true }, { customMessage: 'differs' }, 'Ticket differs'],
     [{ minDigitsLength: {} }, { params: { minDigitsLength: 13 } }, 'Ticket must be at least 13 digits long'],
+    [{ maxlength: { requiredLength: 30 } }, {}, 'Ticket must be at most 30 characters long'],
     [{ errorMessageKey: 'errors.password.rules4' }, {}, 'Ticket At least 1 number'],
     [{ errorMessageKey: 'Expired' }, {}, 'Ticket Expired'],
   ])('says of %j with %j: %s', async (errors, inputs, text) => {

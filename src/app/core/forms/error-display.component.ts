@@ -36,7 +36,7 @@ export class ErrorDisplayComponent implements OnChanges {
     if (!error) return '';
     const [key, value] = error;
     // The message for an e-mail address whose domain is blocked names it.
-    const params = { domain: String(this.control()?.value).split('@')[1], ...this.params() };
+    const params = { domain: String(this.control()?.value).split('@')[1], ...value, ...this.params() };
     return key === 'errorMessageKey'
       ? this.errorMessages.getErrorMessage(value, params)
       : this.errorMessages.getValidatorErrorMessage(key, params);

@@ -11,6 +11,7 @@ const messages: Record<string, string> = {
   textAndNumbers: _('validation_errors.only_letters_and_numbers'),
   number: _('validation_errors.only_numbers'),
   minDigitsLength: _('validation_errors.min_digits_length'),
+  maxlength: _('validation_errors.max_length'),
   sameDates: _('validation_errors.same_dates'),
   textAndHyphen: _('validation_errors.text_and_hyphen'),
   password: _('validation_errors.invalid_password_format'),
