@@ -90,6 +90,11 @@ test('a card is removed once the member has said yes', async ({ page, sandbox })
   expect(stored(sandbox)).toHaveLength(2);
   await expect.poll(() => sandbox.requests.at(-1)?.method).toBe('GET');
   await expect(cards(page)).toHaveText([/1881/, /Corporate/]);
+
+  // "Deleted successfully" does not stand in its way.
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(selection(page)).toHaveCount(0, { timeout: 1000 });
 });
 
 for (const [what, fault, left] of [

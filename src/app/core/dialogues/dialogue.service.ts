@@ -45,6 +45,11 @@ export class DialogueService {
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
     inject(BackgroundService).fetchAhead(loadModals);
+    // "Back" and Escape ask only the last overlay of the page. A toast, which they don't close, goes before the others.
+    document.addEventListener('ionToastWillPresent', ({ target }) => {
+      const toast = target as HTMLElement;
+      toast.parentElement?.prepend(toast);
+    });
   }
 
   /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */
