@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { ValidatorFn } from '@angular/forms';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -51,6 +52,7 @@ export class PaymentSelectionComponent {
   private readonly outcome = inject(OutcomeService);
   private readonly paymentDialogue = inject(PaymentDialogue);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly dialogue = inject(IonModalToken);
   private readonly translate = inject(TranslateService);
   private readonly mostCards = inject(ConstantsService).MAX_CREDIT_CARDS;
 
@@ -114,6 +116,8 @@ export class PaymentSelectionComponent {
       PaymentMethodsActions.removePaymentMethodFailure,
     );
     this.isRemoving.set(false);
+    // The button that had the focus may be gone.
+    this.dialogue.focus();
     if (end?.type === PaymentMethodsActions.removePaymentMethodSuccess.type) {
       this.cards.update((cards) => cards.filter(({ token }) => token !== card.token));
     } else if (end) {
