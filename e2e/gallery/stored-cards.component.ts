@@ -19,7 +19,7 @@ import type { PaymentSelectionResult } from '@app/payments/stored-cards/payment-
 import {
   PaymentMethodOption,
   PaymentTypeCardComponent,
-} from '@app/payments/stored-cards/payment-type-card.component';
+} from '@app/payments/card/payment-type-card.component';
 import { OpenersComponent } from './openers.component';
 
 /** What a page that sells something keeps as long as it lives. */

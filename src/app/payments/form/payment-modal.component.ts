@@ -18,7 +18,7 @@ import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.m
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AvailableCard, CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
-import { PaymentTypeCardComponent } from '@app/payments/stored-cards/payment-type-card.component';
+import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PaymentFormComponent } from './payment-form.component';
 
 /** Takes a new card, or new details of a stored one. `PaymentDialogue` opens it. */

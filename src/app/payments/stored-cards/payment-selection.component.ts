@@ -22,8 +22,8 @@ import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
-import { PaymentTypeCardComponent } from './payment-type-card.component';
 
 /** What the member pays with: a stored card as it is, or one from the form, new or renewed. */
 export type PaymentSelectionResult =

@@ -7,7 +7,7 @@ import { addIcons } from 'ionicons';
 import { alertCircleOutline, cardOutline, chevronForwardOutline } from 'ionicons/icons';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
+import { CreditCardHelper } from './credit-card.helper';
 
 /** A way to pay, as the chooser offers it. */
 export interface PaymentMethodOption {
