@@ -1,14 +1,14 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import axe from 'axe-core';
 
-/** What keeps somebody out of the page that shows, as axe-core finds it: "rule: element". */
-export async function barriers(page: Page): Promise<string[]> {
-  await page.evaluate(axe.source);
-  return page.evaluate(async () => {
+/** What keeps somebody out of the page that shows, or of one place on it, as axe-core finds it: "rule: element". */
+export async function barriers(page: Page, place: Locator = page.locator('html')): Promise<string[]> {
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+  return place.evaluate(async (element) => {
     // A day of the calendar shows "7" and is called "January 07, 2027".
     axe.configure({ rules: [{ id: 'label-content-name-mismatch', selector: ':not(.days-btn)' }] });
     // The kit's bar of tabs is no landmark.
-    const { violations } = await axe.run({ rules: { region: { enabled: false } } });
+    const { violations } = await axe.run(element, { rules: { region: { enabled: false } } });
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
   });
 }

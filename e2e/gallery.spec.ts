@@ -58,9 +58,9 @@ for (const [width, wishes] of [
         await expect(buttons).not.toHaveCount(0);
         for (const opener of await buttons.all()) {
           await opener.click();
-          await expect(overlay).toBeVisible();
+          await overlay.waitFor();
           expect(await tooWide(page)).toEqual([]);
-          expect(await barriers(page)).toEqual([]);
+          expect(await barriers(page, overlay)).toEqual([]);
 
           // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay
           // leave by themselves.
@@ -68,7 +68,7 @@ for (const [width, wishes] of [
             ? overlay.locator('ion-button, ion-back-button').first()
             : overlay.getByRole('button').last();
           if (await button.isVisible()) await button.click();
-          await expect(overlay).toHaveCount(0);
+          await overlay.waitFor({ state: 'hidden' });
         }
       });
     }
