@@ -11,7 +11,6 @@ import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { AutocompleteService } from './autocomplete.service';
 import { GeocodingService } from './geocoding.service';
 import { PlaceAddress, PlaceMatch, PlaceSearch } from './place.model';
-import { LocationSelection } from './locations-modal/location-selection';
 
 /** Google's kinds of places that are no larger than a street. */
 const smallPlaces = ['premise', 'route', 'street_address', 'point_of_interest'];
@@ -44,7 +43,7 @@ export class PlaceFinder implements OnDestroy {
   }
 
   /** Ends without an answer when there is no such place. */
-  locate(match: PlaceMatch): Observable<LocationSelection> {
+  locate(match: PlaceMatch) {
     const { magicKey, placeId, types } = match;
     const place$ = defer(() => this.geocodingService.getLocationCoords(match)).pipe(
       map(({ lat, lng, displayText, name, displayName }) => ({

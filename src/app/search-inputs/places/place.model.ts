@@ -27,6 +27,12 @@ export interface PlaceMatch {
   country?: string;
 }
 
+/** What a search form is told. */
+export const nameOf = ({ name, displayName, description }: PlaceMatch) => name ?? displayName ?? description;
+
+/** What a list shows. */
+export const textOf = (match: PlaceMatch) => match.description ?? nameOf(match) ?? '';
+
 /** Where a place of the API is. */
 export interface PlaceCoords {
   lat: number;

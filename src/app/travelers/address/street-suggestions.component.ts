@@ -21,8 +21,7 @@ import {
 } from 'rxjs';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { geocodingServiceFactory } from '@app/search-inputs/places/geocoding-service.factory';
-import { textOf } from '@app/search-inputs/places/locations-modal/place-row';
-import { PlaceAddress, PlaceMatch } from '@app/search-inputs/places/place.model';
+import { PlaceAddress, PlaceMatch, textOf } from '@app/search-inputs/places/place.model';
 import { PlaceFinder } from '@app/search-inputs/places/place-finder';
 
 let count = 0;

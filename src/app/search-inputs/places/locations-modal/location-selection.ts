@@ -3,7 +3,8 @@ import {
   RecentCarSearch,
   RecentHotelSearch,
 } from '@app/core/store/shared/recent-searches/recent-search.model';
-import { nameOf, PlaceRow } from './place-row';
+import { nameOf } from '../place.model';
+import { PlaceRow } from './place-row';
 
 /** What a search for hotels or flights gets. Rows of earlier searches bring their stay along. */
 export interface LocationSelection {

@@ -59,7 +59,7 @@ import { TrendingDestination } from '@app/core/store/shared/trending-destination
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { GeocodingService } from '../geocoding.service';
 import { geocodingServiceFactory } from '../geocoding-service.factory';
-import { PlaceMatch } from '../place.model';
+import { PlaceMatch, textOf } from '../place.model';
 import { PlaceFinder } from '../place-finder';
 import { FlyAnywhereComponent } from './fly-anywhere.component';
 import {
@@ -78,7 +78,6 @@ import {
   PlaceSection,
   recentRow,
   RecentSearch,
-  textOf,
   trendingRow,
 } from './place-row';
 import { PlaceRowComponent } from './place-row.component';

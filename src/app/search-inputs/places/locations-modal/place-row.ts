@@ -22,12 +22,6 @@ export interface PlaceSection {
   rows: PlaceRow[];
 }
 
-/** What the search form is told. */
-export const nameOf = ({ name, displayName, description }: PlaceRow) => name ?? displayName ?? description;
-
-/** What the list shows. */
-export const textOf = (row: PlaceRow) => row.description ?? nameOf(row) ?? '';
-
 export function recentRow(search: RecentSearch, field?: CarLocationField): PlaceRow {
   const section = 'recent';
   if ('airport_code' in search) {
