@@ -18,7 +18,8 @@ while (!((await isFree(port)) && (await isFree(port + 100)))) port++;
 // The app's build looks for them once.
 spawnSync('node', ['tools/texts.mjs'], { cwd: root, env: environment, stdio: 'inherit' });
 
-const build = process.argv[2] === 'gallery' ? ['--build-target', 'app:gallery'] : [];
+// Prebundled, its packages would push those of an app that runs beside it out of their common cache.
+const configuration = process.argv[2] === 'gallery' ? 'gallery' : 'development';
 const children = [
   spawn('node', ['--watch', '--watch-preserve-output', 'sandbox/main.ts', '--port', port + 100], {
     cwd: root,
@@ -26,7 +27,7 @@ const children = [
     stdio: 'inherit',
   }),
   spawn('node', ['tools/texts.mjs', '--watch'], { cwd: root, env: environment, stdio: 'inherit' }),
-  spawn('ng', ['serve', '--port', port, ...build], {
+  spawn('ng', ['serve', '--port', port, '--configuration', configuration], {
     cwd: root,
     env: environment,
     stdio: ['ignore', 'pipe', 'inherit'],
