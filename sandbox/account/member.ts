@@ -8,6 +8,8 @@ export interface Member {
   record: ReturnType<typeof memberRecord>;
   featureNames: string[];
   inactive: boolean;
+  /** The airline pays for business trips to hotels. */
+  travelsOnBusiness: boolean;
   /** Too many wrong codes lock the account until this time. */
   lockedUntil: number;
   /** Of the mail that asks to confirm the address. */
@@ -112,6 +114,7 @@ export const newMember = (number: number, person: Person): Member => ({
   record: memberRecord(number, person),
   featureNames: ['mfa', 'login_&_security'],
   inactive: false,
+  travelsOnBusiness: false,
   lockedUntil: 0,
 });
 

@@ -155,6 +155,21 @@ const samples = {
       atBlockedDomain(member);
     },
   ),
+  paysInPesos: {
+    airline: 'y4',
+    login: '6001',
+    name: 'Nicolás Vega',
+    about: 'pays in Mexican pesos, has hotel credits',
+    change: ({ record }) => {
+      record.member.currency = 'MXN';
+    },
+  },
+  testsFeatures: norvane('1017', 'Tessa Wynn', 'in two tests of the hotel results, has credits', (member) => {
+    member.featureNames.push('abtest_tti_streaming.on', 'abtest_hotels_credits_toggle.toggle');
+  }),
+  onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
+    member.travelsOnBusiness = true;
+  }),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

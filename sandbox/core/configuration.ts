@@ -14,6 +14,11 @@ export class Configuration {
     riskified_enabled: '0',
     autocomplete_api_enabled: '1',
     mobile_mapleaflet_enabled: '1',
+    mobile_max_slider_items: '15',
+    stream_mobile: '1',
+    stealth_credits_enabled: '1',
+    hotel_results_card_minimal_info: '1',
+    hotel_results_card_rate_comparison: '1',
   };
 
   /** Values of the remote configuration, each a text; some hold JSON. */

@@ -3,6 +3,7 @@ import { open, plain } from '../server/authorization.ts';
 import { fields, filled, text } from '../server/fields.ts';
 import { airports, airportsNear, largeAirports } from './airports.ts';
 import { countries } from './countries.ts';
+import { bookableCurrencies } from './currencies.ts';
 
 const texts = (list: readonly { text: string }[]) => list.map(({ text }) => text);
 const everywhere = texts(airports);
@@ -28,6 +29,6 @@ export const referenceData: Routes = (api) => {
   api.get('/api/v1/countries.json', open, () => countries);
 
   api.get('/api/v1/currency_config.json', () => ({
-    enabled_booking_currencies: ['USD', 'EUR', 'GBP', 'CAD', 'MXN', 'AUD', 'JPY', 'RUB', 'BRL', 'CHF'],
+    enabled_booking_currencies: bookableCurrencies,
   }));
 };

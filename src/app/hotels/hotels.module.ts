@@ -1,37 +1,102 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
+import { AuthGuard } from '@app/account/guards/auth.guard';
+import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { MfaGuard } from '@app/account/guards/mfa.guard';
+import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
+import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { PlainPage } from '@app/core/pages/plain.page';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { CreditsEffects } from './credits/credits.effects';
+import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
+import { HotelRecommendedDestinationsPageComponent } from './destinations/recommended-destinations.page';
+import { HotelFiltersEffects } from './results/hotel-filters.effects';
+import { HotelResultsPageComponent } from './results/hotel-results.page';
+import { HotelSearchEffects } from './results/hotel-search.effects';
+import { DemandCalendarEffects } from './search/demand-calendar.effects';
+import { HotelSearchPageComponent } from './search/hotel-search.page';
+import { hotelFeatureKey, hotelReducers } from './store/hotel.reducer';
+
+const completeAccount = [AuthGuard, RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard];
+/** Of the pages that lead to a booking. */
+const buyer = [FraudUserGuard, ...completeAccount];
 
 const routes: Routes = [
   {
     path: '',
-    component: PlainPage,
-    title: _('plain_page.hotels'),
-    data: { title: 'Hotels', picture: 'room-dawn' },
+    canActivate: [AuthGuard],
+    component: HotelSearchPageComponent,
+    title: _('search_hotels'),
+    data: { title: 'Search Hotels' },
+  },
+  {
+    path: 'search',
+    canActivate: [AuthGuard],
+    component: HotelResultsPageComponent,
+    title: _('hotel_results'),
+    data: { title: 'Hotel Results' },
+  },
+  {
+    // Where links from outside lead.
+    path: 'search/:destination',
+    canActivate: buyer,
+    component: HotelResultsPageComponent,
+    title: _('hotel_results'),
+    data: { title: 'Hotel Results' },
   },
   {
     path: 'checkout',
-    canActivate: [MissingInfoGuard],
+    canActivate: buyer,
     component: PlainPage,
     title: _('plain_page.hotel_checkout'),
     data: { title: 'Hotel Checkout', picture: 'facade-dawn' },
   },
   {
     path: 'details',
-    canActivate: [MissingInfoGuard],
+    canActivate: buyer,
     component: PlainPage,
     title: _('plain_page.hotel_details'),
     data: { title: 'Hotel Details', picture: 'pool-dawn' },
   },
   {
+    path: 'details-map',
+    canActivate: buyer,
+    component: PlainPage,
+    title: _('plain_page.hotel_details'),
+    data: { title: 'Hotel Details', picture: 'oldtown-dawn' },
+  },
+  {
+    path: 'all-inclusive',
+    canActivate: completeAccount,
+    component: HotelAllInclusivePageComponent,
+    title: _('all_inclusive_resorts'),
+    data: { title: 'All Inclusive Search' },
+  },
+  {
+    path: 'recommended-destinations',
+    canActivate: [AuthGuard],
+    component: HotelRecommendedDestinationsPageComponent,
+    title: _('recommended_destinations'),
+  },
+  {
     path: 'hotel-review',
+    canActivate: [AuthGuard],
     component: PlainPage,
     title: _('plain_page.hotel_review'),
     data: { title: 'Hotel Review', picture: 'terrace-dawn' },
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({
+  imports: [RouterModule.forChild(routes)],
+  providers: [
+    provideState(hotelFeatureKey, hotelReducers),
+    provideEffects(CreditsEffects, DemandCalendarEffects, HotelSearchEffects, HotelFiltersEffects),
+    provideWatchlist(),
+  ],
+})
 export class HotelsModule {}

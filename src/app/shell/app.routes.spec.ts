@@ -6,7 +6,9 @@ import { URLS_MATCHER } from './deep-links/deep-link.strategy';
 
 /** The whole app without an outlet: no page is created. Nor is every action logged. */
 async function open(path: string, loggedIn: boolean): Promise<Router> {
-  const auth = { auth: { loggedIn, user: { member: {}, account: {} } } };
+  const auth = {
+    auth: { loggedIn, user: { member: { member_id: 7 }, account: { personalEmail: 'ines@post.example' } } },
+  };
   TestBed.configureTestingModule({
     providers: [
       appConfig.providers,
@@ -30,7 +32,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/tabs/invite', '/tabs/invite', 'Invite'],
     ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
     ['/tabs/profile', '/tabs/profile', 'Profile'],
-    ['/hotels', '/hotels', 'Hotels'],
+    ['/hotels', '/hotels', 'Search Hotels'],
     ['/flights', '/flights', 'Flights'],
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],

@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/pages/plain.page';
+import { provideWatchlist } from './store/provide-watchlist';
 
 const routes: Routes = [
   {
@@ -12,5 +13,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideWatchlist()] })
 export class WatchlistModule {}

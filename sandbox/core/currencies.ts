@@ -1,0 +1,25 @@
+/** Units of each bookable currency for a US dollar, the same for ever. */
+const rates: Record<string, number> = {
+  USD: 1,
+  EUR: 0.9,
+  GBP: 0.8,
+  CAD: 1.4,
+  MXN: 20,
+  AUD: 1.5,
+  JPY: 150,
+  RUB: 90,
+  BRL: 5.5,
+  CHF: 0.85,
+};
+
+export const bookableCurrencies = Object.keys(rates);
+
+/** US dollars in another currency, to the cent. */
+export const fromDollars = (dollars: number, currency: string) =>
+  Math.round(100 * dollars * (rates[currency] ?? 1)) / 100;
+
+/** The sign of a currency: "$", "€". */
+export const signOf = (currency: string) =>
+  new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay: 'narrowSymbol' })
+    .formatToParts(0)
+    .find(({ type }) => type === 'currency')?.value ?? currency;

@@ -1,0 +1,23 @@
+import dayjs from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+
+dayjs.extend(localizedFormat);
+
+const isoFormat = 'YYYY-MM-DD';
+
+/** A day of travel as "2027-03-28", so many days from today. */
+export const dayFromToday = (days = 0) => dayjs().add(days, 'day').format(isoFormat);
+
+export const addDays = (day: string, days: number) => dayjs(day).add(days, 'day').format(isoFormat);
+
+/** The nights between two days. */
+export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 'day');
+
+/** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
+export const shownDay = (day: string) => dayjs(day).format('ll');
+
+/** The day in a text of a link or an old record; nothing if there is none. */
+export function readDay(text: unknown): string | undefined {
+  const day = dayjs(typeof text === 'string' && text ? text : null);
+  return day.isValid() ? day.format(isoFormat) : undefined;
+}

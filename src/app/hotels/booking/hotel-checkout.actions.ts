@@ -1,0 +1,46 @@
+import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
+import {
+  DuplicateBookingParams,
+  HotelReservationRequest,
+  HotelReservationResponse,
+  SimilarBooking,
+} from './hotel-booking.model';
+
+export const bookHotel = createAction(
+  '[Hotel Checkout] Book Hotel',
+  props<{
+    params: HotelReservationRequest & { saveCard?: boolean };
+    coTravelers: unknown[] | null;
+    /** Which card of the home tab has led here. */
+    remoteConfigParams: Record<string, string>;
+    /** A day; 0 when there is none. */
+    bestPriceCar: number;
+  }>(),
+);
+export const clearBookHotel = createAction('[Hotel Checkout] Book Hotel Clear state');
+export const bookHotelSuccess = createAction(
+  '[Hotel Checkout] Book Hotel Success',
+  props<{ resp: HotelReservationResponse }>(),
+);
+export const bookHotelFailure = createAction('[Hotel Checkout] Book Hotel Failure', props<FailedResponse>());
+
+export const denyPreReservation = createAction(
+  '[Hotel Checkout] Deny PreReservation',
+  props<{ preReservationId: string }>(),
+);
+export const denyPreReservationSuccess = createAction('[Hotel Checkout] Deny PreReservation Success');
+export const denyPreReservationFailure = createAction('[Hotel Checkout] Deny PreReservation Failure');
+
+export const checkDuplicateBooking = createAction(
+  '[Hotel Checkout] Check Reservation Duplicate ',
+  props<{ params: DuplicateBookingParams }>(),
+);
+export const checkDuplicateBookingSuccess = createAction(
+  '[Hotel Checkout] Check Reservation Success ',
+  props<{ resp: SimilarBooking[] }>(),
+);
+export const checkDuplicateBookingFailure = createAction(
+  '[Hotel Checkout] Checl Reservation Failure',
+  props<FailedResponse>(),
+);

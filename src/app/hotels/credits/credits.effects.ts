@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { CreditsService } from '@app/account/member/credits.service';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as CreditsActions from './credits.actions';
+
+@Injectable()
+export class CreditsEffects {
+  private readonly creditsService = inject(CreditsService);
+
+  readonly loadCredits$ = requestEffect({
+    on: CreditsActions.getCredits,
+    call: () => this.creditsService.getAvailableCredit(),
+    success: (credits) => CreditsActions.getCreditsSuccess({ credits }),
+    failure: CreditsActions.getCreditsFailure,
+    latestOnly: true,
+  });
+
+  readonly loadCreditHistory$ = requestEffect({
+    on: CreditsActions.getCreditHistory,
+    call: () => this.creditsService.getCreditHistory(),
+    success: ({ credits }) => CreditsActions.getCreditHistorySuccess({ credits }),
+    failure: CreditsActions.getCreditHistoryFailure,
+    latestOnly: true,
+  });
+}

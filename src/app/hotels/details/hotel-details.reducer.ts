@@ -1,0 +1,51 @@
+import { on } from '@ngrx/store';
+import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import * as HotelDetailsActions from './hotel-details.actions';
+import { HotelDetails, HotelReviews } from './hotel-details.model';
+import * as HotelReviewActions from './hotel-review.actions';
+import * as HotelReviewsActions from './hotel-reviews.actions';
+
+export interface HotelDetailsState extends RequestState {
+  hotelDetails: HotelDetails | null;
+}
+
+export interface HotelReviewsState extends RequestState {
+  hotelReviews: HotelReviews | null;
+}
+
+export interface HotelReviewState extends RequestState {
+  success: boolean;
+}
+
+const idle = { error: null, pending: false };
+
+export const hotelDetailsReducer = requestReducer(
+  { ...idle, hotelDetails: null } as HotelDetailsState,
+  {
+    request: HotelDetailsActions.loadHotelDetails,
+    success: HotelDetailsActions.loadHotelDetailsSuccess,
+    failure: HotelDetailsActions.loadHotelDetailsFailure,
+    answer: ({ hotelDetails }) => ({ hotelDetails }),
+  },
+  on(HotelDetailsActions.clearHotelDetails, (state) => ({ ...state, hotelDetails: null })),
+);
+
+export const hotelReviewsReducer = requestReducer({ ...idle, hotelReviews: null } as HotelReviewsState, {
+  request: HotelReviewsActions.loadHotelReviews,
+  success: HotelReviewsActions.loadHotelReviewsSuccess,
+  failure: HotelReviewsActions.loadHotelReviewsFailure,
+  answer: ({ hotelReviews, page }, { hotelReviews: held }) => ({
+    hotelReviews:
+      page === 1 || !held
+        ? hotelReviews
+        : { ...held, guest_reviews: [...held.guest_reviews, ...hotelReviews.guest_reviews] },
+  }),
+});
+
+/** Of the review that a member posts. */
+export const hotelReviewReducer = requestReducer({ ...idle, success: false } as HotelReviewState, {
+  request: HotelReviewActions.postHotelReview,
+  success: HotelReviewActions.postHotelReviewSuccess,
+  failure: HotelReviewActions.postHotelReviewFailure,
+  answer: () => ({ success: true }),
+});

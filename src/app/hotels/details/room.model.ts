@@ -1,0 +1,41 @@
+import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
+
+/** A room with one of its rates. Amounts are in the currency of the answer. */
+export interface Room {
+  /** Short form: see `HotelHelper`. */
+  room_id: string;
+  hotel_id: string;
+  /** Names this offer in a reservation. */
+  rest_booking_token?: string;
+  type?: string;
+  /** May hold markup. */
+  description?: string;
+  /** A night. */
+  display_rate: number;
+  retail_rate?: number;
+  /** The stay; the second with what is due at the hotel. */
+  total: number;
+  total_cost: number;
+  display_rate_with_credits?: number;
+  total_with_credits?: number;
+  total_cost_with_credits?: number;
+  savings_percent_with_credits?: number | null;
+  nights: number;
+  number_of_rooms: number;
+  /** "checkIn" or "later": paid at the hotel. */
+  payment_date?: string;
+  isPayLater?: boolean;
+  refundable?: boolean;
+  /** "REFUNDABLE", "PARTIALLY REFUNDABLE" or "NO REFUNDABLE". */
+  refundable_verbose?: string;
+  free_cancellation_datetime?: string | null;
+  value_add_items?: { name: string }[];
+  /** Rooms of one group stand together; `values` are its names from the outermost inward. */
+  group_index?: { values?: string[]; index: number };
+  [field: string]: unknown;
+}
+
+export interface RoomsResponse {
+  rooms: Room[];
+  meta?: HotelsMeta;
+}

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { requestEffect } from '@app/core/store/request-effect';
+import { DemandCalendarActions } from '@app/core/store/shared/shared.actions';
+import { DemandCalendarService } from '@app/search-inputs/calendar/demand-calendar.service';
+
+@Injectable()
+export class DemandCalendarEffects {
+  private readonly demandCalendarService = inject(DemandCalendarService);
+
+  readonly load$ = requestEffect({
+    on: DemandCalendarActions.loadDemandCalendar,
+    call: ({ latitude, longitude }) => this.demandCalendarService.get(latitude, longitude),
+    success: (demandCalendar) => DemandCalendarActions.loadDemandCalendarSuccess({ demandCalendar }),
+    failure: DemandCalendarActions.loadDemandCalendarFailure,
+  });
+}

@@ -1,0 +1,63 @@
+import { ActionReducerMap } from '@ngrx/store';
+import { beaconReducer, BeaconState } from '@app/hotels/booking/beacon.reducer';
+import {
+  hotelCheckoutReducer,
+  HotelCheckoutState,
+  roomDetailsReducer,
+  RoomDetailsState,
+} from '@app/hotels/booking/hotel-checkout.reducer';
+import {
+  creditHistoryReducer,
+  CreditHistoryState,
+  creditsReducer,
+  CreditsState,
+} from '@app/hotels/credits/credits.reducer';
+import { stealthCreditsReducer, StealthCreditsState } from '@app/hotels/credits/stealth-credits.reducer';
+import {
+  allInclusivesReducer,
+  AllInclusivesState,
+  recommendedDestinationsReducer,
+  RecommendedDestinationsState,
+} from '@app/hotels/destinations/destinations.reducer';
+import {
+  hotelDetailsReducer,
+  HotelDetailsState,
+  hotelReviewReducer,
+  HotelReviewState,
+  hotelReviewsReducer,
+  HotelReviewsState,
+} from '@app/hotels/details/hotel-details.reducer';
+import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/hotel-filters.reducer';
+
+export const hotelFeatureKey = 'hotel';
+
+/** Kept on the device under these names. */
+export interface HotelState {
+  credits: CreditsState;
+  creditHistory: CreditHistoryState;
+  stealthCredits: StealthCreditsState;
+  hotelCheckout: HotelCheckoutState;
+  hotelDetails: HotelDetailsState;
+  hotelReviews: HotelReviewsState;
+  roomDetails: RoomDetailsState;
+  hotelAllInclusive: AllInclusivesState;
+  hotelRecommended: RecommendedDestinationsState;
+  HotelFilters: HotelFiltersState;
+  hotelReview: HotelReviewState;
+  beacon: BeaconState;
+}
+
+export const hotelReducers: ActionReducerMap<HotelState> = {
+  credits: creditsReducer,
+  creditHistory: creditHistoryReducer,
+  stealthCredits: stealthCreditsReducer,
+  hotelCheckout: hotelCheckoutReducer,
+  hotelDetails: hotelDetailsReducer,
+  hotelReviews: hotelReviewsReducer,
+  roomDetails: roomDetailsReducer,
+  hotelAllInclusive: allInclusivesReducer,
+  hotelRecommended: recommendedDestinationsReducer,
+  HotelFilters: hotelFiltersReducer,
+  hotelReview: hotelReviewReducer,
+  beacon: beaconReducer,
+};

@@ -1,0 +1,1 @@
+export * as HotelWatchlistActions from './hotel-watchlist.actions';

@@ -1,0 +1,10 @@
+import { featureSelectors } from '@app/core/store/feature-selectors';
+import { watchlistFeatureKey, WatchlistState } from './watchlist.reducer';
+
+const { field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
+
+export const selectHotelWatchlist = field('hotelWatchlist', 'watchlist');
+export const selectHotelWatchlistPending = field('hotelWatchlist', 'pending');
+export const selectHotelWatcherUpdatePending = field('hotelWatchlist', 'updatePending');
+export const selectAddHotelWatcherSuccess = field('hotelWatchlist', 'addSuccess');
+export const selectRemoveHotelWatcherSuccess = field('hotelWatchlist', 'removeSuccess');
