@@ -1,6 +1,8 @@
-import type { Feature, Routes } from '../feature.ts';
+import type { Feature } from '../feature.ts';
+import { hotelSearch } from './search.routes.ts';
+import { hotelStream } from './stream.routes.ts';
 
 /** The hotels of the sample places, and what is asked of them. */
 export class Hotels implements Feature {
-  readonly routes: Routes[] = [];
+  readonly routes = [hotelSearch, hotelStream];
 }

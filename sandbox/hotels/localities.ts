@@ -1,0 +1,290 @@
+/** What hotels in a sample place are like, by the name of its city. */
+export interface Locality {
+  hotels: number;
+  /** Dollars for a night in a usual hotel of three stars. */
+  dollars: number;
+  /** Miles and compass degrees from the middle. */
+  quarters: readonly (readonly [name: string, miles: number, degrees: number])[];
+  /** Codes of those with hotels around them. */
+  airports: readonly string[];
+  /** Pictures that fit the place. */
+  scenes: readonly string[];
+  /** "#" stands where one of the names belongs. */
+  patterns: readonly string[];
+  names: readonly string[];
+  isResort?: boolean;
+}
+
+const list = (texts: string) => texts.split(', ');
+
+const english = list(
+  'Hotel #, The # Inn, # Suites, The #, # Court, # Lodge, The # Grand, # Place, # Rooms, Club #, # Lofts, ' +
+    'The # Club, # Plaza, Park #, # Terrace, Little #, The # Arms, # Towers, # Yard, The Old #, # Corner, ' +
+    '# Gardens, New #, # Guest House, Villa #',
+);
+
+export const localities: Record<string, Locality> = {
+  Lisbon: {
+    hotels: 60,
+    dollars: 95,
+    quarters: [
+      ['Baixa', 0.6, 175],
+      ['Alfama', 0.9, 140],
+      ['Chiado', 0.7, 200],
+      ['Príncipe Real', 0.6, 245],
+      ['Graça', 0.9, 95],
+      ['Belém', 3.8, 255],
+      ['Alcântara', 2.2, 245],
+      ['Parque das Nações', 3.9, 40],
+    ],
+    airports: ['LIS'],
+    scenes: ['oldtown', 'harbour'],
+    patterns: list('Hotel #, Casa #, Pensão #, Solar #, Residencial #, Pátio #'),
+    names: list(
+      'do Cais, da Fonte, das Andorinhas, do Limoeiro, da Calçada, do Farol, das Oliveiras, do Azulejo, ' +
+        'da Bica Velha, do Elétrico, da Lua, dos Navegantes',
+    ),
+  },
+  Barcelona: {
+    hotels: 60,
+    dollars: 110,
+    quarters: [
+      ['Eixample', 0.6, 350],
+      ['Barri Gòtic', 0.5, 150],
+      ['El Born', 0.8, 115],
+      ['Gràcia', 1.2, 335],
+      ['Barceloneta', 1.3, 140],
+      ['Poblenou', 2.1, 80],
+    ],
+    airports: ['BCN'],
+    scenes: ['harbour', 'coast'],
+    patterns: list('Hotel #, Casa #, Hostal #, Pensió #, Residència #, Palau #'),
+    names: list(
+      'Port Antic, de la Font, del Llimoner, Mirador Blau, de les Orenetes, del Tramvia, Sant Roc Vell, ' +
+        'de la Lluna, del Forner, Terrat Alt, de les Palmeres, del Far',
+    ),
+  },
+  Rome: {
+    hotels: 60,
+    dollars: 115,
+    quarters: [
+      ['Monti', 0.6, 200],
+      ['Centro Storico', 1.3, 255],
+      ['Trastevere', 2.1, 225],
+      ['Prati', 1.9, 285],
+      ['Testaccio', 2, 200],
+      ['San Lorenzo', 0.9, 110],
+    ],
+    airports: ['FCO', 'CIA'],
+    scenes: ['oldtown', 'road'],
+    patterns: list('Hotel #, Albergo #, Casa #, Locanda #, Residenza #, Palazzo #'),
+    names: list(
+      'Terrazza Alta, del Glicine, delle Rondini, del Fornaio, della Lanterna, dei Limoni, del Pozzo, ' +
+        'della Luna, dei Pini, del Cortile, delle Arance, del Vicolo',
+    ),
+  },
+  Oslo: {
+    hotels: 60,
+    dollars: 130,
+    quarters: [
+      ['Sentrum', 0.4, 280],
+      ['Grünerløkka', 0.9, 10],
+      ['Frogner', 1.5, 285],
+      ['Bjørvika', 0.5, 160],
+      ['Gamle Oslo', 1, 110],
+      ['Majorstuen', 1.7, 310],
+    ],
+    airports: ['OSL'],
+    scenes: ['harbour', 'mountains'],
+    patterns: list('Hotel #, # Hotell, # Gjestehus, Pensjonat #, # Brygge, Gamle #'),
+    names: list(
+      'Fjordlys, Nordvik, Skogheim, Havblikk, Bjørkely, Solvang, Fyrtårnet, Granli, Måken, Vinterhagen, ' +
+        'Tjeldet, Elvebredden',
+    ),
+  },
+  Interlaken: {
+    hotels: 60,
+    dollars: 140,
+    quarters: [
+      ['Interlaken West', 0.5, 250],
+      ['Interlaken Ost', 0.6, 60],
+      ['Unterseen', 0.8, 290],
+      ['Matten', 0.8, 170],
+      ['Bönigen', 2, 70],
+      ['Wilderswil', 1.8, 180],
+    ],
+    airports: [],
+    scenes: ['mountains', 'road'],
+    patterns: list('Hotel #, Gasthof #, Pension #, Chalet #, Berghaus #, Landgasthaus #'),
+    names: list(
+      'Seeblick, Alpenglühn, Enzian, Murmeltier, Gletschertor, Lindenhof, Silberdistel, Steinadler, ' +
+        'Heuboden, Zur Säge, Arvenholz, Föhnwind',
+    ),
+  },
+  Cancún: {
+    hotels: 60,
+    dollars: 120,
+    quarters: [
+      ['Zona Hotelera', 5, 105],
+      ['Centro', 0.4, 90],
+      ['Puerto Juárez', 2.8, 35],
+      ['Puerto Cancún', 2.1, 80],
+      ['Playa Delfines', 8.2, 140],
+    ],
+    airports: ['CUN'],
+    scenes: ['coast', 'island'],
+    patterns: list('Hotel #, Casa #, Villas #, Hacienda #, Posada #, Gran Resort #'),
+    names: list(
+      'Sol y Palma, Arena Clara, del Caracol, Laguna Verde, Luna de Agua, Pelícano, Brisa del Este, ' +
+        'Las Gaviotas, Flor de Sal, Tortuga Blanca, Mar de Fondo, Dos Ceibas',
+    ),
+    isResort: true,
+  },
+  'Punta Cana': {
+    hotels: 60,
+    dollars: 135,
+    quarters: [
+      ['Bávaro', 9, 335],
+      ['Cabeza de Toro', 5.6, 15],
+      ['Punta Cana Village', 0.9, 90],
+      ['Cap Cana', 5, 200],
+      ['El Cortecito', 9.8, 340],
+    ],
+    airports: ['PUJ'],
+    scenes: ['island', 'coast'],
+    patterns: list('# Resort, Hotel #, Villas #, # Beach Club, Casa #, Gran #'),
+    names: list(
+      'Coral Bay, Cocotal, Faro Blanco, Agua Mansa, Palmar, Cayo Lindo, Isla Serena, Uva de Playa, ' +
+        'Siete Olas, Arrecife, Caña Dulce, Manatí',
+    ),
+    isResort: true,
+  },
+  Miami: {
+    hotels: 60,
+    dollars: 135,
+    quarters: [
+      ['South Beach', 4, 71],
+      ['Downtown', 0.9, 5],
+      ['Brickell', 0.3, 265],
+      ['Wynwood', 2.9, 355],
+      ['Little Havana', 1.7, 275],
+      ['Coconut Grove', 3.7, 225],
+      ['Mid-Beach', 5.3, 52],
+    ],
+    airports: ['MIA', 'FLL'],
+    scenes: ['coast', 'skyline'],
+    patterns: ['The # House', ...english],
+    names: list(
+      'Palmetto, Sandpiper, Seagrape, Tamarind, Heron, Banyan, Conch, Mangrove, Regatta, Sunray, Pelican, ' +
+        'Hibiscus',
+    ),
+  },
+  'New York': {
+    hotels: 1000,
+    dollars: 160,
+    quarters: [
+      ['Midtown', 3, 20],
+      ['SoHo', 0.8, 5],
+      ['Chelsea', 2.3, 3],
+      ['Financial District', 0.5, 200],
+      ['Times Square', 3.5, 17],
+      ['Lower East Side', 1, 70],
+      ['Upper West Side', 5.2, 18],
+      ['Williamsburg', 2.4, 80],
+      ['Greenwich Village', 1.4, 12],
+      ['Brooklyn Heights', 1.3, 140],
+      ['Upper East Side', 4.9, 30],
+      ['East Village', 1.6, 40],
+      ['Tribeca', 0.5, 320],
+      ['Long Island City', 3.9, 50],
+      ['Harlem', 7, 25],
+      ['Gramercy', 1.9, 26],
+      ['Park Slope', 3.4, 155],
+      ['Hell’s Kitchen', 3.9, 8],
+    ],
+    airports: ['JFK', 'LGA', 'EWR'],
+    scenes: ['skyline', 'harbour', 'road'],
+    patterns: english,
+    names: list(
+      'Ferry Yard, Alder, Brightwater, Copperfield, Dovecote, Eastlight, Fernhill, Goldfinch, Harrow, ' +
+        'Ironbridge, Juniper, Kestrel, Larkspur, Millstone, Northlight, Oakhurst, Pennant, Quill, Rosewell, ' +
+        'Saltbox, Thistle, Umber, Vesper, Wren, Yarrow, Zephyr, Ashlar, Birchwood, Cobalt, Driftwood, Ember, ' +
+        'Foxglove, Granary, Hazel, Inkwell, Jasper, Kingfisher, Linden, Marigold, Nightingale',
+    ),
+  },
+  Denver: {
+    hotels: 60,
+    dollars: 105,
+    quarters: [
+      ['Downtown', 0.6, 350],
+      ['LoDo', 1.1, 340],
+      ['Capitol Hill', 0.6, 115],
+      ['RiNo', 1.7, 20],
+      ['Cherry Creek', 2.8, 140],
+      ['Highland', 1.7, 310],
+    ],
+    airports: ['DEN'],
+    scenes: ['mountains', 'road'],
+    patterns: english,
+    names: list(
+      'High Plains, Aspen Gate, Bluestem, Cottonwood, Elk Run, Foothill, Granite, Larch, Prairie Star, ' +
+        'Red Rock Yard, Sagebrush, Switchback',
+    ),
+  },
+  Dubai: {
+    hotels: 60,
+    dollars: 125,
+    quarters: [
+      ['Downtown Dubai', 0.6, 200],
+      ['Business Bay', 1.4, 190],
+      ['Jumeirah', 1.6, 290],
+      ['Deira', 5, 50],
+      ['Bur Dubai', 3.8, 35],
+      ['Dubai Marina', 12.5, 235],
+    ],
+    airports: ['DXB'],
+    scenes: ['dunes', 'skyline'],
+    patterns: ['# Hotel', ...english],
+    names: list(
+      'Dune Court, Dhow, Saffron, Falcon, Date Palm, Oryx, Pearl Diver, Amber Sand, Souk Gate, Oasis Lamp, ' +
+        'Ghaf Tree, Silver Gazelle',
+    ),
+  },
+  Tokyo: {
+    hotels: 60,
+    dollars: 120,
+    quarters: [
+      ['Shinjuku', 3.1, 60],
+      ['Shibuya', 3.2, 115],
+      ['Ginza', 6.6, 95],
+      ['Asakusa', 9, 70],
+      ['Ueno', 8, 65],
+      ['Nakano', 2.2, 15],
+    ],
+    airports: ['HND'],
+    scenes: ['skyline', 'mountains'],
+    patterns: list('Hotel #, Ryokan #, # Inn, # Tokyo, Guesthouse #, # Terrace'),
+    names: list(
+      'Kawabe, Tsubame, Momiji, Akari, Hoshizora, Yuzu, Minato, Sazanami, Kaede, Chidori, Asagao, Komorebi',
+    ),
+  },
+  Malé: {
+    hotels: 60,
+    dollars: 180,
+    quarters: [
+      ['Henveiru', 0.3, 60],
+      ['Maafannu', 0.4, 300],
+      ['Hulhumalé', 4, 25],
+      ['Villingili', 1.5, 255],
+      ['North Malé Atoll', 8, 5],
+    ],
+    airports: ['MLE'],
+    scenes: ['island', 'coast'],
+    patterns: ['# House', ...english],
+    names: list(
+      'Lagoon, Coral Garden, Manta, Sandbank, Frangipani, Blue Hole, Fisher, Starfish, Tide, Breadfruit, ' +
+        'Moonfish, Sea Almond',
+    ),
+    isResort: true,
+  },
+};

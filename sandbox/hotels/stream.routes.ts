@@ -1,0 +1,39 @@
+import { Readable } from 'node:stream';
+import { setTimeout } from 'node:timers/promises';
+import type { Routes } from '../feature.ts';
+import { plain } from '../server/authorization.ts';
+import { searchAnswer } from './answers.ts';
+
+type Answer = ReturnType<typeof searchAnswer>;
+
+/** A page that comes before the complete answer: a small picture stands in front of the others. */
+const page = ({ hotels, ...answer }: Answer, share: number) => ({
+  body: {
+    ...answer,
+    hotels: hotels
+      .slice(0, Math.ceil(share * hotels.length))
+      .map((hotel) => ({ ...hotel, images: [...hotel.images.slice(0, 1).map(small), ...hotel.images] })),
+  },
+});
+const small = (address: string) => `${address}?small`;
+
+const event = (id: string, data: unknown) =>
+  `event: hotel-list-event\nid: ${id}\ndata: ${JSON.stringify(data)}\n\n`;
+
+/** Two seconds, as the suppliers answer one after the other. */
+async function* events(answer: Answer) {
+  await setTimeout(400);
+  yield event('S:1', page(answer, 0.2));
+  await setTimeout(600);
+  yield event('P:2', page(answer, 0.5));
+  await setTimeout(500);
+  yield event('P:3', page(answer, 0.8));
+  await setTimeout(500);
+  yield event('E:4', answer);
+}
+
+export const hotelStream: Routes = (api) => {
+  api.get('/api/v3/stream/hotels.json', plain(), (request, reply) =>
+    reply.type('text/event-stream').send(Readable.from(events(searchAnswer(request)))),
+  );
+};
