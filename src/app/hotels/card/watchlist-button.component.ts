@@ -1,5 +1,15 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { dayFromToday } from '@app/core/dates/day';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { HotelWatcher, HotelWatcherParams } from '@app/watchlist/store/hotel-watchlist.model';
+import {
+  selectHotelWatcherUpdatePending,
+  selectHotelWatchlistPending,
+} from '@app/watchlist/store/watchlist.selectors';
+import { HotelHelper } from './hotel.helper';
 import { Hotel } from './hotel.model';
 
 export interface AddWatcherEvent {
@@ -13,10 +23,14 @@ export interface RemoveWatcherEvent {
   hotelId: string;
 }
 
-/** The pill on a hotel's picture that adds the stay to the watchlist, or takes it off. */
+/**
+ * The pill on a hotel's picture that adds the stay to the watchlist, or takes it off. Long lists draw many: it is plain
+ * markup, and asks the store only when it is drawn.
+ */
 @Component({
   selector: 'watchlist-button',
-  template: '',
+  templateUrl: './watchlist-button.component.html',
+  styleUrl: './watchlist-button.component.scss',
 })
 export class WatchlistButtonComponent {
   readonly hotel = input.required<Hotel>();
@@ -26,4 +40,97 @@ export class WatchlistButtonComponent {
 
   readonly addWatcher = output<AddWatcherEvent>();
   readonly removeWatcher = output<RemoveWatcherEvent>();
+
+  private readonly store = inject(Store);
+  private readonly hotelHelper = inject(HotelHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly constants = inject(ConstantsService);
+
+  private readonly account = this.store.selectSignal(selectAccount);
+  private readonly isListPending = this.store.selectSignal(selectHotelWatchlistPending);
+  private readonly updatePending = this.store.selectSignal(selectHotelWatcherUpdatePending);
+
+  private readonly hotelId = computed(() => this.hotelHelper.stripPropertyId(this.hotel().id ?? ''));
+  private readonly watcher = computed(() => this.watchlist()?.find((watcher) => this.isOfHotel(watcher)));
+  /** Nobody can wait for a better price of a stay that begins today. */
+  private readonly futureHotel = computed(() => (this.hotel().checkin ?? '') > dayFromToday());
+
+  protected readonly addedToWatchlist = computed(() => !!this.watcher());
+  protected readonly isBusy = computed(
+    () => !!this.isListPending() || !!this.updatePending()?.[this.hotelId()],
+  );
+  protected readonly isShown = computed(() => this.futureHotel() && (!!this.hotelId() || this.isBusy()));
+
+  /** The card beneath must not open the hotel. */
+  protected onTap(event: Event): void {
+    event.stopPropagation();
+    if (this.isBusy()) return;
+    const watcher = this.watcher();
+    if (watcher) this.onRemoveWatcher(watcher);
+    else this.onAddWatcher();
+  }
+
+  private onAddWatcher(): void {
+    this.log('add');
+    this.addWatcher.emit({ params: this.params(), hotelId: this.hotelId() });
+  }
+
+  private onRemoveWatcher({ id }: HotelWatcher): void {
+    this.log('delete');
+    this.removeWatcher.emit({ id, hotelId: this.hotelId() });
+  }
+
+  private isOfHotel({ orvo, hotel_id }: HotelWatcher): boolean {
+    if (orvo && orvo === this.hotel().orvo) return true;
+    return !!hotel_id && this.hotelHelper.stripPropertyId(hotel_id) === this.hotelId();
+  }
+
+  private params(): HotelWatcherParams {
+    const hotel = this.hotel();
+    const { location, orvo } = hotel;
+    return {
+      address: location
+        ? [location.country, location.state, location.city].filter(Boolean).join(', ')
+        : hotel.address,
+      checkin: hotel.checkin,
+      checkout: hotel.checkout,
+      city: location ? location.city : hotel.city,
+      display_rate: hotel.display_rate,
+      guests: this.guests().split('|'),
+      orvo,
+      hotel_id: orvo ? `000${orvo}` : hotel.id,
+      hotel_image: hotel.image,
+      hotel_name: hotel.name,
+      hotel_service_id: hotel.displayable_id || hotel.hotel_id,
+      rating: hotel.star_rating,
+      rooms: hotel.number_of_rooms,
+    };
+  }
+
+  private log(action: 'add' | 'delete'): void {
+    const hotel = this.hotel();
+    const account = this.account();
+    void this.analyticsService.logEvent(`${action}_watchlist`, {
+      content_type: 'Hotels',
+      line_of_business: 'Hotels',
+      user_action: action,
+      item_name: `Hotels ${action} watchlist`,
+      item_list_id: hotel.id,
+      user_id: account?.id || account?.idMembers,
+      is_invited: account?.airlineCode === this.constants.INVITED_MEMBERS_AIRLINE_CODE,
+      items: [
+        {
+          item_id: hotel.orvo,
+          item_name: hotel.name,
+          item_category: 'Hotel',
+          item_category_2: hotel.star_rating,
+          item_category_3: hotel.accommodation_type?.id ?? '',
+          item_list_id: hotel.id,
+          item_variant: this.hotelHelper.getSupplierName(hotel.id),
+          quantity: hotel.nights * hotel.number_of_rooms,
+          price: hotel.total,
+        },
+      ],
+    });
+  }
 }

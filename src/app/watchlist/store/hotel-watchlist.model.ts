@@ -4,7 +4,7 @@ export interface HotelWatcher {
   /** The app's own number of the hotel. */
   orvo?: number;
   /** Long form: see `HotelHelper`. */
-  hotel_id: string;
+  hotel_id?: string;
   [field: string]: unknown;
 }
 
