@@ -62,4 +62,11 @@ describe('BackgroundService', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(log).toEqual(['trips', 'airports']);
   });
+
+  it('begins nothing after the app has ended', async () => {
+    void background.run('pages', async () => log.push('a page'));
+    TestBed.resetTestingModule();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(log).toEqual([]);
+  });
 });

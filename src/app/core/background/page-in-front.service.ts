@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 
 /** One picture or request that hangs must not hold up everything else. */
@@ -15,6 +15,7 @@ const nextRest = () =>
 @Injectable({ providedIn: 'root' })
 export class PageInFrontService {
   private readonly router = inject(Router);
+  private readonly app = inject(DestroyRef);
 
   private awaited = 0;
 
@@ -24,10 +25,13 @@ export class PageInFrontService {
     return () => this.awaited--;
   }
 
+  /** Never, once the app has ended. */
   async complete(): Promise<void> {
     const end = performance.now() + PATIENCE;
-    do await nextRest();
-    while (this.isLoading() && performance.now() < end);
+    do {
+      await nextRest();
+      if (this.app.destroyed) await new Promise(() => undefined);
+    } while (this.isLoading() && performance.now() < end);
   }
 
   private isLoading(): boolean {
