@@ -50,17 +50,18 @@ const codes = new Map(
   [...prefixes].filter(([, prefix]) => !prefix.startsWith('HTD')).map(([code, prefix]) => [prefix, code]),
 );
 
-const codeOf = (id: string) => codes.get(id.slice(0, 8).toUpperCase());
-const isShort = (id: string) => [...codes.values()].includes(id.slice(0, 3));
+const start = (id: string | undefined, length: number) => id?.slice(0, length) ?? '';
+const codeOf = (id: string) => codes.get(start(id, 8).toUpperCase());
+const isShort = (id: string) => [...codes.values()].includes(start(id, 3));
 
-/** All but `encodeVendorPropertyID` give an id back as it is where they do not know it. */
+/** All but `encodeVendorPropertyID` give an id back as it is where they do not know it, also where it is missing. */
 export function blurPropertyId(id: string): string {
   const code = codeOf(id);
   return code ? code + id.slice(8) : id;
 }
 
 export function clearPropertyId(id: string): string {
-  const prefix = prefixes.get(id.slice(0, 3));
+  const prefix = prefixes.get(start(id, 3));
   return prefix ? prefix + id.slice(3) : id;
 }
 
@@ -82,6 +83,6 @@ export const orvoPropertyId = (id: string): string =>
 
 /** The supplier's three letters. */
 export function supplierName(id: string): string {
-  const code = id.slice(0, 2);
+  const code = start(id, 2);
   return Object.keys(suppliers).find((supplier) => suppliers[supplier] === code) ?? code;
 }

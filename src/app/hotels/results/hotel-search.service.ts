@@ -1,7 +1,20 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, startWith } from 'rxjs';
+import {
+  defer,
+  finalize,
+  fromEvent,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  Subject,
+  takeWhile,
+  timeout,
+} from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
 import { HotelSearchResponse, HotelStreamEvent } from './hotel-results.model';
 
 /** In milliseconds: a stream that sends no hotels for so long will not send any. */
@@ -13,7 +26,7 @@ const initialState: HotelStreamEvent = { closeStream: false, initialContentLoad:
 @Injectable({ providedIn: 'root' })
 export class HotelSearchService {
   private readonly http = inject(HttpClient);
-  private closeOpenStream?: () => void;
+  private readonly stop$ = new Subject<void>();
 
   get(params: HttpParams): Observable<HotelSearchResponse> {
     return this.http
@@ -28,47 +41,44 @@ export class HotelSearchService {
    * time: a new one closes the last.
    */
   initStream(params: HttpParams): Observable<HotelStreamEvent> {
-    return new Observable<HotelStreamEvent>((listener) => {
+    return defer(() => {
       this.stopStream();
       const source = new EventSource(`${apiUrl`/api/v3/stream/hotels.json`}?${params}`);
-      const fail = (reason: string) => () => listener.error(new Error(reason));
-      const close = fail('The stream was closed');
-      let silence = setTimeout(fail('The stream is silent'), PATIENCE);
-      this.closeOpenStream = close;
-      source.addEventListener('error', fail('The stream broke'));
-      source.addEventListener('hotel-list-event', ({ data, lastEventId }) => {
-        const event = readEvent(lastEventId, data);
-        if (!event) return;
-        if (event.hotels) {
-          clearTimeout(silence);
-          silence = setTimeout(fail('The stream is silent'), PATIENCE);
-        }
-        listener.next(event);
-        if (event.closeStream) listener.complete();
-      });
-      return () => {
-        clearTimeout(silence);
-        source.close();
-        if (this.closeOpenStream === close) this.closeOpenStream = undefined;
-      };
-    }).pipe(startWith(initialState));
+      const events$ = fromEvent<MessageEvent<string>>(source, 'hotel-list-event');
+      const ends$ = merge(fromEvent(source, 'error'), this.stop$);
+      return merge(
+        ends$.pipe(
+          map(() => {
+            throw new Error('The stream ended early');
+          }),
+        ),
+        events$.pipe(mergeMap(readEvent), needs({ hotels: [] })),
+        of(initialState),
+      ).pipe(
+        timeout({ each: PATIENCE }),
+        takeWhile(({ closeStream }) => !closeStream, true),
+        finalize(() => source.close()),
+      );
+    });
   }
 
   stopStream(): void {
-    this.closeOpenStream?.();
+    this.stop$.next();
   }
 }
 
 /** The id says what it is: "S:" the first page, "P:" a following one, "E:" the complete answer. */
-function readEvent(id: string, data: string): HotelStreamEvent | undefined {
+function readEvent({ lastEventId: id, data }: MessageEvent<string>): HotelStreamEvent[] {
   const isEnd = id.includes('E:');
   const isFirst = id.includes('S:');
-  if (!isEnd && !isFirst && !id.includes('P:')) return undefined;
+  if (!isEnd && !isFirst && !id.includes('P:')) return [];
   const answer = JSON.parse(data);
-  return {
-    ...(isEnd ? answer : { ...answer.body, cache_key: null }),
-    closeStream: isEnd,
-    initialContentLoad: !isEnd,
-    endContentLoad: !isFirst,
-  };
+  return [
+    {
+      ...(isEnd ? answer : { ...answer.body, cache_key: null }),
+      closeStream: isEnd,
+      initialContentLoad: !isEnd,
+      endContentLoad: !isFirst,
+    },
+  ];
 }

@@ -17,18 +17,18 @@ const rules: Record<string, string> = {
   e: 'èéêëĕė',
   g: 'ĝġ',
   h: 'ĥħ',
-  i: 'ìíîïĩĭįı',
+  i: 'ìíîïĩĭį',
   ij: 'ĳ',
   j: 'ĵ',
   l: 'ĺľŀ',
   n: 'ñŉ',
-  o: 'ºòóôõōŏő',
+  o: 'ºòôõōŏő',
   oe: 'øœ',
   r: 'ŕŗ',
   s: 'ŝſ',
   t: 'ţŧ',
   th: 'þ',
-  u: 'ùúûũūŭůűų',
+  u: 'ùúûũŭűų',
   w: 'ŵ',
   y: 'ýÿŷ',
 };
@@ -41,11 +41,12 @@ const letters = new Map(
 export class SlugifyHelper {
   slugify(text?: string): string {
     if (!text) return '';
-    const plain = [...text.toLowerCase()]
-      .map((letter) => letters.get(letter) ?? (letter < '\u0180' ? letter : ''))
-      .join('')
+    const plain = text
+      .replace(/[\u0180-\uffff]/g, '')
+      .replace(/./g, (letter) => letters.get(letter.toLowerCase()) ?? letter)
       .replace(/[^\w\s-]/g, '')
-      .trim();
+      .trim()
+      .toLowerCase();
     return plain.length > 1 ? plain.replace(/[\s-]+/g, '-') : slugifyText(text);
   }
 }

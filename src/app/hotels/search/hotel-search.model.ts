@@ -144,12 +144,19 @@ export class HotelSearch {
   }
 
   filtersPresent(): boolean {
-    const lists = [this.accommodationTypes, this.amenities, this.neighborhoods, this.airports, this.specials];
+    const lists = [
+      this.accommodationTypes,
+      this.amenities,
+      this.neighborhoods,
+      this.airports,
+      this.specials,
+      levels(this.starRatings, 5),
+      levels(this.reviewRating, 10),
+    ];
     return (
-      !!(this.priceRange.lower || this.priceRange.upper || this.keyword || this.adultsOnly) ||
-      lists.some(({ length }) => length > 0) ||
-      this.starRatings !== '1' ||
-      (this.reviewRating ?? '1') !== '1'
+      !!(this.priceRange.lower || this.priceRange.upper || this.keyword) ||
+      isOn(this.adultsOnly) ||
+      lists.some(({ length }) => length > 0)
     );
   }
 

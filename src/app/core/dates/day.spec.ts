@@ -1,0 +1,32 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/ru';
+import { addDays, dayFromToday, nightsBetween, readDay, shownDay } from './day';
+
+describe('days of travel', () => {
+  it('count across months, leap days and changes of the clock', () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2028, 1, 28, 23, 59) });
+    expect([dayFromToday(), dayFromToday(2)]).toEqual(['2028-02-28', '2028-03-01']);
+    expect(addDays('2027-12-30', 3)).toBe('2028-01-02');
+    expect(nightsBetween('2027-03-01', '2027-04-30')).toBe(60);
+    expect(nightsBetween('2027-10-20', '2027-11-20')).toBe(31);
+  });
+
+  it('are shown in the language of the member', () => {
+    expect(shownDay('2027-05-05')).toBe('May 5, 2027');
+    dayjs.locale('ru');
+    expect(shownDay('2027-05-05')).toBe('5 мая 2027 г.');
+    dayjs.locale('en');
+  });
+
+  it.each([
+    ['2027-05-05', '2027-05-05'],
+    ['2027-05-05T23:30:00', '2027-05-05'],
+    ['May 5, 2027', '2027-05-05'],
+    ['5 мая 2027 г.', undefined],
+    ['', undefined],
+    [undefined, undefined],
+    [['2027-05-05'], undefined],
+  ])('are read from %o as %s', (text, day) => {
+    expect(readDay(text)).toBe(day);
+  });
+});

@@ -1,0 +1,54 @@
+import { Action, combineReducers } from '@ngrx/store';
+import { hotelActions } from './hotel.actions';
+import { hotelReducers, HotelState } from './hotel.reducer';
+
+describe('the hotel state', () => {
+  const reducer = combineReducers(hotelReducers);
+  const after = (...actions: Action[]) => actions.reduce<HotelState | undefined>(reducer, undefined)!;
+  const refused = { error: { error_code: 'Refused' } };
+
+  it('gathers the pages of reviews under what the first one says', () => {
+    const page = (number: number, total: number) =>
+      hotelActions.HotelReviewsActions.loadHotelReviewsSuccess({
+        hotelReviews: { total, guest_reviews: [`review ${number}`] },
+        page: number,
+      });
+    const reviews = (...actions: Action[]) => after(...actions).hotelReviews.hotelReviews;
+    expect(reviews(page(1, 9), page(2, 0))).toEqual({ total: 9, guest_reviews: ['review 1', 'review 2'] });
+    expect(reviews(page(1, 9), page(2, 0), page(1, 5))).toEqual({ total: 5, guest_reviews: ['review 1'] });
+    expect(reviews(page(2, 7))).toEqual({ total: 7, guest_reviews: ['review 2'] });
+  });
+
+  it('switches the credits', () => {
+    const { ToggleCredits, RemoveCredits, ResetCredits } = hotelActions.HotelStealthCreditsActions;
+    const applied = (...actions: Action[]) => after({ type: 'init' }, ...actions).stealthCredits.applyCredits;
+    expect([applied(), applied(ToggleCredits()), applied(ToggleCredits(), ToggleCredits())]).toEqual([
+      true,
+      false,
+      true,
+    ]);
+    expect([applied(RemoveCredits()), applied(RemoveCredits(), ResetCredits())]).toEqual([false, true]);
+  });
+
+  it('remembers a booking until the next one begins', () => {
+    const { bookHotelSuccess, bookHotelFailure, clearBookHotel } = hotelActions.HotelCheckoutActions;
+    const booked = bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:1' } });
+    expect(after(booked, bookHotelFailure(refused)).hotelCheckout).toMatchObject({
+      ...refused,
+      success: true,
+    });
+    expect(after(booked, clearBookHotel()).hotelCheckout).toEqual(after({ type: 'init' }).hotelCheckout);
+  });
+
+  it('knows whether the beacon runs', () => {
+    const { setBeaconSessionId } = hotelActions.BeaconActions;
+    expect(after(setBeaconSessionId({ sessionId: 'id' })).beacon).toEqual({
+      sessionId: 'id',
+      beaconStarted: true,
+    });
+    expect(after(setBeaconSessionId({ sessionId: '' })).beacon).toEqual({
+      sessionId: '',
+      beaconStarted: false,
+    });
+  });
+});
