@@ -2,6 +2,7 @@ import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
 import { places, placesOf } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
+import { hotelsIn } from '../hotels/catalogue.ts';
 import { digits, fields, text } from '../server/fields.ts';
 
 const trending = placesOf('Malé', 'Barcelona', 'Miami', 'Tokyo');
@@ -24,11 +25,11 @@ export const destinations: Routes = (api) => {
       region,
       destinations: places
         .filter((place) => place.region === region)
-        .map((place, index) => ({
+        .map((place) => ({
           destination_name: place.name,
           destination_image: picture(request, place.picture),
-          total_result_count: 40 + 13 * index,
-          rate: 89 + 12 * index,
+          total_result_count: hotelsIn(place).length,
+          rate: Math.min(...hotelsIn(place).map(({ dollars }) => dollars)),
           lat: place.latitude,
           lng: place.longitude,
         })),

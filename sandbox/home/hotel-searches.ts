@@ -12,14 +12,13 @@ interface HotelSearch {
   locationType: string;
   checkin: string;
   checkout: string;
-  travelers: string;
-  rooms: number;
-  picture: string;
+  /** One text a room: the number of adults, then the age of each child. "2,5" */
+  guests: readonly string[];
 }
 
-const sampleSearches = (): HotelSearch[] =>
+const sampleSearches = () =>
   placesOf('Lisbon', 'New York', 'Interlaken').map(
-    ({ name: destination, latitude, longitude, countryCode, picture }, index) => ({
+    ({ name: destination, latitude, longitude, countryCode }, index) => ({
       id: index + 1,
       destination,
       latitude,
@@ -28,15 +27,14 @@ const sampleSearches = (): HotelSearch[] =>
       locationType: 'city',
       checkin: day(14 + 7 * index),
       checkout: day(18 + 7 * index),
-      travelers: index ? '2' : '2-1',
-      rooms: index ? 1 : 2,
-      picture,
+      guests: index ? ['2'] : ['2', '1'],
     }),
   );
 
-/** What members searched last. */
+/** What members searched last, the newest first. */
 export class HotelSearches {
   private readonly searches: Map<Member, readonly HotelSearch[]>;
+  private lastId = sampleSearches().length;
 
   constructor({ all }: Members) {
     this.searches = new Map(all.map((member) => [member, sampleSearches()]));
@@ -44,6 +42,12 @@ export class HotelSearches {
 
   of(member: Member): readonly HotelSearch[] {
     return this.searches.get(member) ?? [];
+  }
+
+  /** Takes the place of an older search for the same destination. */
+  remember(member: Member, search: Omit<HotelSearch, 'id'>): void {
+    this.forget(member, search.destination);
+    this.searches.set(member, [{ id: ++this.lastId, ...search }, ...this.of(member)]);
   }
 
   forget(member: Member, destination: string): void {

@@ -1,6 +1,10 @@
 import { day, moment } from '../core/days.ts';
+import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
+import { places } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
+import { hotelCalled } from '../hotels/catalogue.ts';
+import { idsOf } from '../hotels/hotel.ts';
 import { fields, filled, oneOf } from '../server/fields.ts';
 
 const miami = { id: 'MIA', name: 'Miami International Airport (MIA)' };
@@ -16,9 +20,11 @@ const carSearches = [
 
 export const recentSearches: Routes = (api) => {
   api.get('/api/v1/recent_hotel_searches.json', (request) => ({
-    data: request.world.home.hotelSearches.of(request.session.member).map((search) => ({
+    data: request.world.home.hotelSearches.of(request.session.member).map(({ guests, ...search }) => ({
       ...search,
-      image: picture(request, search.picture).slice(2),
+      rooms: guests.length,
+      travelers: guests.join('-'),
+      image: picture(request, nearest(places, search.latitude, search.longitude)[0].picture).slice(2),
     })),
   }));
 
@@ -47,21 +53,18 @@ export const recentSearches: Routes = (api) => {
   }));
 
   api.get('/api/v1/recent_hotel_views.json', (request) => ({
-    data: [
-      ['Casa do Miradouro', 'Lisbon, Portugal', 'oldtown-dawn', 4],
-      ['Hotel Sol y Palma', 'Cancún, Mexico', 'pool-day', 5],
-    ].map(([name, destination, image, ratings], index) => ({
-      hotel_id: `011H${index + 1}`,
-      displayable_id: `H${index + 1}`,
-      name,
-      ratings,
-      destination,
+    data: ['Casa do Miradouro', 'Hotel Sol y Palma'].map(hotelCalled).map((hotel) => ({
+      hotel_id: idsOf(hotel).id,
+      displayable_id: idsOf(hotel).displayable_id,
+      name: hotel.name,
+      ratings: hotel.stars,
+      destination: hotel.place.name,
       checkin: day(21),
       checkout: day(25),
       rooms: 1,
       travelers: '2',
       currency: 'USD',
-      image: picture(request, String(image)).slice(2),
+      image: picture(request, hotel.pictures[0]).slice(2),
     })),
   }));
 

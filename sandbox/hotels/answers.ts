@@ -1,25 +1,21 @@
 import type { FastifyRequest } from 'fastify';
 import { picture } from '../core/pictures.routes.ts';
+import { idsOf } from './hotel.ts';
 import { nightsOf } from './rates.ts';
-import { search, type Found, type Offer, type Query } from './search.ts';
+import type { HotelQuery } from './search-query.ts';
+import { findHotels, type Offer } from './search.ts';
 import { categoryOf, promotionNames, summaryOf } from './summary.ts';
 
 const tenths = (miles: number) => Math.round(10 * miles) / 10;
 
-function hotelAnswer(request: FastifyRequest, { stay }: Found, offer: Offer, position: number) {
-  const { hotel, price, distance, distanceToAirport } = offer;
+function hotelAnswer({ hotel, price, distance, distanceToAirport }: Offer, request: FastifyRequest) {
   const { place, quarter, rating } = hotel;
   const [city, ...region] = place.name.split(', ');
-  const supplierId = `H${hotel.number}`;
-  const isOnBusiness = (request.query as Query).trip_reason === 'business';
   return {
-    id: hotel.rateKind + supplierId,
+    ...idsOf(hotel),
     orvo: hotel.orvo,
-    hotel_id: supplierId,
-    displayable_id: `hotel-${hotel.number}`,
     name: hotel.name,
     chain: hotel.chain,
-    position,
     location: {
       description: `${quarter.name}, ${place.name}`,
       city,
@@ -49,31 +45,32 @@ function hotelAnswer(request: FastifyRequest, { stay }: Found, offer: Offer, pos
     },
     display_rate: price.rate,
     retail_rate: price.publicRate,
-    discount: Math.round(100 * (price.publicRate - price.rate)) / 100,
+    discount: price.discount,
     total: price.total,
     total_cost: price.totalCost,
     comparison_prices: price.competitors,
-    checkin: stay.checkin,
-    checkout: stay.checkout,
-    nights: nightsOf(stay),
-    number_of_rooms: stay.guests.length,
-    ...(isOnBusiness && { token_store: { bt_token: `business-${hotel.number}` } }),
   };
 }
 
 /** What a hotel search answers. */
-export function searchAnswer(request: FastifyRequest) {
-  const query = request.query as Query;
-  const found = search(query);
+export function searchAnswer(query: HotelQuery, request: FastifyRequest) {
+  const { stay, page, perPage, keyword, sortValue, isOnBusiness } = query;
+  const found = findHotels(query);
+  const before = perPage * (page - 1);
+  const nights = nightsOf(stay);
   return {
-    hotels: found.page.map((offer, index) => hotelAnswer(request, found, offer, found.before + index + 1)),
+    hotels: found.current.slice(before, before + perPage).map((offer, index) => ({
+      ...hotelAnswer(offer, request),
+      position: before + index + 1,
+      checkin: stay.checkin,
+      checkout: stay.checkout,
+      nights,
+      number_of_rooms: stay.guests.length,
+      ...(isOnBusiness && { token_store: { bt_token: `business-${offer.hotel.number}` } }),
+    })),
     meta: {
-      request_info: {
-        keyword: found.keyword,
-        keyword_applied: found.keywordApplied,
-        sort_value: query.sort_value ?? '',
-      },
-      summary: summaryOf(found),
+      request_info: { keyword, keyword_applied: found.keywordApplied, sort_value: sortValue },
+      summary: summaryOf(found, stay.currency),
     },
     traceable: {},
     cache_key: 'sandbox',

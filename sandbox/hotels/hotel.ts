@@ -14,7 +14,7 @@ export interface Quarter {
 
 /** A hotel as the world knows it, whoever looks for a room. Amounts are dollars for a night in one room. */
 export interface Hotel {
-  /** Different for each hotel of the world. */
+  /** The supplier's own. */
   number: number;
   /** The API's own number. */
   orvo?: number;
@@ -54,3 +54,10 @@ export interface Hotel {
   /** The API recommends those with the highest score first. */
   score: number;
 }
+
+/** The ways in which the API names a hotel. `orvo` stands beside them. */
+export const idsOf = ({ rateKind, number }: Hotel) => ({
+  id: `${rateKind}H${number}`,
+  hotel_id: `H${number}`,
+  displayable_id: `hotel-${number}`,
+});

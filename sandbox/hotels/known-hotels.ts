@@ -1,9 +1,8 @@
 import type { Hotel } from './hotel.ts';
 
 export interface KnownHotel extends Partial<Hotel> {
-  quarterName: string;
-  /** From the middle of the town. */
-  miles: number;
+  /** The quarter, and miles and compass degrees from the middle of the town. */
+  where: readonly [quarter: string, miles: number, degrees: number];
 }
 
 /** The best hotels of some towns, by the name of the city. They cost the same on every day. */
@@ -11,8 +10,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
   Lisbon: [
     {
       name: 'Casa do Miradouro',
-      quarterName: 'Alfama',
-      miles: 0.4,
+      where: ['Alfama', 0.4, 140],
       stars: 4,
       rating: 8.6,
       reviews: 1234,
@@ -24,8 +22,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Hotel Jardim das Amoreiras',
-      quarterName: 'Príncipe Real',
-      miles: 1.1,
+      where: ['Príncipe Real', 1.1, 245],
       stars: 5,
       rating: 9.1,
       reviews: 618,
@@ -37,8 +34,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Hotel Ribeira Nova',
-      quarterName: 'Baixa',
-      miles: 0.6,
+      where: ['Baixa', 0.6, 175],
       stars: 4,
       rating: 8.8,
       reviews: 867,
@@ -49,8 +45,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Grande Hotel do Largo',
-      quarterName: 'Chiado',
-      miles: 0.3,
+      where: ['Chiado', 0.3, 200],
       stars: 4,
       rating: 8.2,
       reviews: 2071,
@@ -61,8 +56,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Doca Azul',
-      quarterName: 'Belém',
-      miles: 3.8,
+      where: ['Belém', 3.8, 255],
       stars: 3,
       rating: 7.8,
       reviews: 455,
@@ -74,8 +68,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Pensão Varanda do Tejo',
-      quarterName: 'Graça',
-      miles: 1.4,
+      where: ['Graça', 1.4, 95],
       stars: 3,
       rating: 8.4,
       reviews: 318,
@@ -86,8 +79,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Palácio da Estrela Velha',
-      quarterName: 'Príncipe Real',
-      miles: 0.8,
+      where: ['Príncipe Real', 0.8, 245],
       stars: 5,
       rating: 9,
       reviews: 274,
@@ -101,8 +93,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
   'New York': [
     {
       name: 'The Alder House',
-      quarterName: 'Chelsea',
-      miles: 2.2,
+      where: ['Chelsea', 2.2, 3],
       stars: 5,
       rating: 9.2,
       reviews: 1530,

@@ -206,7 +206,7 @@ export const localities: Record<string, Locality> = {
     scenes: ['skyline', 'harbour', 'road'],
     patterns: english,
     names: list(
-      'Ferry Yard, Alder, Brightwater, Copperfield, Dovecote, Eastlight, Fernhill, Goldfinch, Harrow, ' +
+      'Alder, Ferry Yard, Brightwater, Copperfield, Dovecote, Eastlight, Fernhill, Goldfinch, Harrow, ' +
         'Ironbridge, Juniper, Kestrel, Larkspur, Millstone, Northlight, Oakhurst, Pennant, Quill, Rosewell, ' +
         'Saltbox, Thistle, Umber, Vesper, Wren, Yarrow, Zephyr, Ashlar, Birchwood, Cobalt, Driftwood, Ember, ' +
         'Foxglove, Granary, Hazel, Inkwell, Jasper, Kingfisher, Linden, Marigold, Nightingale',

@@ -45,12 +45,14 @@ export function priceOf(hotel: Hotel, stay: Stay) {
     return { rate, total: toTheCent(rate * days.length * stay.guests.length) };
   };
   const { rate, total } = price(hotel.dollars);
+  const publicRate = price(hotel.publicDollars).rate;
   const fees = toTheCent(
     fromDollars(hotel.feeDollars ?? 0, stay.currency) * days.length * stay.guests.length,
   );
   return {
     rate,
-    publicRate: price(hotel.publicDollars).rate,
+    publicRate,
+    discount: toTheCent(publicRate - rate),
     total,
     fees,
     totalCost: toTheCent(total + fees),

@@ -3,6 +3,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { Routes } from '../feature.ts';
 import { plain } from '../server/authorization.ts';
 import { searchAnswer } from './answers.ts';
+import { readQuery } from './search-query.ts';
 
 type Answer = ReturnType<typeof searchAnswer>;
 
@@ -34,6 +35,8 @@ async function* events(answer: Answer) {
 
 export const hotelStream: Routes = (api) => {
   api.get('/api/v3/stream/hotels.json', plain(), (request, reply) =>
-    reply.type('text/event-stream').send(Readable.from(events(searchAnswer(request)))),
+    reply
+      .type('text/event-stream')
+      .send(Readable.from(events(searchAnswer(readQuery(request.query), request)))),
   );
 };

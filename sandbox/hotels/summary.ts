@@ -46,7 +46,7 @@ const traits = (offers: readonly Offer[]) => ({
 });
 
 /** What the filters offer for the hotels that were found. */
-export function summaryOf({ stay: { currency }, all, current }: Found) {
+export function summaryOf({ all, current }: Found, currency: string) {
   const quarters = [...new Set(all.map(({ hotel }) => hotel.quarter))].sort((a, b) => a.key - b.key);
   const offered = (is: (hotel: Hotel) => unknown) => count(all, is) > 0;
   return {
@@ -55,7 +55,7 @@ export function summaryOf({ stay: { currency }, all, current }: Found) {
     accommodation_types: offered(({ allInclusive }) => allInclusive) ? [{ type: 'all-inclusive' }] : [],
     airports: quarters.flatMap(({ airport }) => (airport ? [{ key: airport }] : [])),
     amenities: Object.fromEntries(
-      Object.entries(amenities).filter(([id]) => offered((hotel) => hotel.amenities.includes(Number(id)))),
+      [...amenities].filter(([id]) => offered((hotel) => hotel.amenities.includes(id))),
     ),
     neighborhoods: quarters.map(({ key, name, airport }) => ({
       key,

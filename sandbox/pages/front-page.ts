@@ -14,6 +14,7 @@ const disturbances: Record<string, Fault> = {
   'It fails': { status: 500 },
   'No network': { unreachable: true },
   'It gets lost after the work was done': { lost: true },
+  'It is a stream and breaks after its first part': { broken: true },
   ...Object.fromEntries(Object.entries(oddBodies).map(([name, body]) => [`It is ${name}`, { body }])),
 };
 

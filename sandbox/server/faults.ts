@@ -1,3 +1,4 @@
+import { Readable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { pathOf } from './request-log.ts';
@@ -12,6 +13,8 @@ export interface Fault {
   unreachable?: boolean;
   /** The request is carried out, but the connection breaks before the answer. */
   lost?: boolean;
+  /** A stream breaks after its first part. */
+  broken?: boolean;
   /** How many answers: 1 when left out, `Infinity` for all from now on. */
   times?: number;
 }
@@ -32,6 +35,7 @@ const planned = { error_code: 'Planned', error_description: 'The sandbox was tol
 export class Faults {
   private readonly planned: { pattern: RegExp; fault: Fault; left: number }[] = [];
   private readonly lost = new WeakSet<FastifyRequest>();
+  private readonly broken = new WeakSet<FastifyRequest>();
 
   /** `path` may begin with a method ("PUT /profile.json"); "*" stands for any text. The last one planned wins. */
   plan(path: string, fault: Fault): void {
@@ -57,7 +61,8 @@ export class Faults {
     server.addHook('onRequest', async (request, reply) => {
       const fault = this.take(`${request.method} ${pathOf(request)}`);
       if (!fault) return;
-      const { delay, status, body = status && planned, unreachable, lost } = fault;
+      const { delay, status, body = status && planned, unreachable, lost, broken } = fault;
+      if (broken) this.broken.add(request);
       if (delay === Infinity) return void reply.hijack();
       if (delay) await setTimeout(delay, undefined, { ref: false });
       if (unreachable) {
@@ -71,8 +76,9 @@ export class Faults {
         await reply.send(isPage ? body : JSON.stringify(body));
       }
     });
-    server.addHook('onSend', async (request) => {
+    server.addHook('onSend', async (request, _reply, payload) => {
       if (this.lost.has(request)) breakConnection(request);
+      return this.broken.has(request) && payload instanceof Readable ? payload.take(1) : payload;
     });
   }
 }
