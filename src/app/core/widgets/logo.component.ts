@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 
 /** The app's name as it signs. It is as large as the text around it. */
 @Component({
@@ -8,7 +8,7 @@ import { Component } from '@angular/core';
       <path d="M7.6 33a8.4 8.4 0 1 1 14.8 0z" />
       <rect x="2.6" y="2.6" width="24.8" height="30.8" rx="11.6" />
     </svg>
-    <b>RVO</b> Travel
+    <b>RVO</b>{{ short() ? '' : ' Travel' }}
   `,
   styles: `
     :host {
@@ -36,6 +36,9 @@ import { Component } from '@angular/core';
       font-weight: 750;
     }
   `,
-  host: { role: 'img', 'aria-label': 'ORVO Travel' },
+  host: { role: 'img', '[attr.aria-label]': "short() ? 'ORVO' : 'ORVO Travel'" },
 })
-export class LogoComponent {}
+export class LogoComponent {
+  /** As the sign of its own prices. */
+  readonly short = input(false, { transform: booleanAttribute });
+}

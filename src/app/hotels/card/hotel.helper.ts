@@ -4,6 +4,7 @@ import { Room } from '@app/hotels/details/room.model';
 import { Hotel, HotelPromotion } from './hotel.model';
 import * as propertyId from './property-id';
 import { sortRoomsByGroupIndex } from './room-order';
+import { shownAmount } from './shown-amount';
 
 /** A chip that narrows a list of rooms. */
 export interface RoomFilter {
@@ -48,6 +49,16 @@ export class HotelHelper {
     if (!retail || retail < 0.01) return null;
     const percent = Math.ceil(100 * (1 - rate / retail)) / 100;
     return percent < 0.05 ? null : percent;
+  }
+
+  /** What a card says is saved. */
+  savings(hotel: Hotel, applyCredits: boolean): number | null {
+    const { display_rate, savings_percent_with_credits } = hotel;
+    return shownAmount(
+      applyCredits,
+      this.percentOff(display_rate, this.retailRate(hotel)),
+      savings_percent_with_credits,
+    );
   }
 
   getHotelPromo({ promotions }: Pick<Hotel, 'promotions'>): HotelPromotion | null {

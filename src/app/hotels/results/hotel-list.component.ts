@@ -1,19 +1,47 @@
-import { Component, input, output } from '@angular/core';
+import { CdkFixedSizeVirtualScroll, CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { debounceTime, Subject } from 'rxjs';
 import { HotelCardComponent } from '@app/hotels/card/hotel-card.component';
-import { Hotel } from '@app/hotels/card/hotel.model';
+import { Hotel, isAllInclusive } from '@app/hotels/card/hotel.model';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { HotelsMeta } from './hotel-results.model';
 
-/** The hotels of a search as cards, as many to a row as fit. It fills the height that its host leaves free, and scrolls. */
+/** In pixels: between the cards of a row, and under each. */
+const COLUMN_GAP = 32;
+const ROW_GAP = 40;
+const NARROWEST_CARD = 320;
+/** How high a card is before one has been drawn. */
+const FIRST_GUESS = 400;
+/** How far cards exist beyond the screen, in pixels: fast fingers find them drawn. */
+const BUFFER = 800;
+/** In milliseconds, after the last movement. */
+const REST = 300;
+
+/**
+ * The hotels of a search as cards, as many to a row as fit. It fills the height that its host leaves free, and scrolls.
+ * Only the cards near the screen exist; all rows are as high as the highest card.
+ */
 @Component({
   selector: 'orvo-hotel-list',
-  imports: [HotelCardComponent],
-  template: `
-    @for (hotel of hotels(); track hotel.id) {
-      <orvo-hotel-card [hotel]="hotel" [meta]="meta()" (hotelSelected)="hotelSelected.emit($event)" />
-    }
-  `,
-  styles: ':host { overflow-y: auto }',
+  imports: [CdkFixedSizeVirtualScroll, CdkVirtualForOf, CdkVirtualScrollViewport, HotelCardComponent],
+  templateUrl: './hotel-list.component.html',
+  styleUrl: './hotel-list.component.scss',
 })
 export class HotelListComponent {
   readonly hotels = input.required<Hotel[]>();
@@ -31,7 +59,116 @@ export class HotelListComponent {
   /** Those whose cards stand wholly on the screen, each time the list has come to rest. */
   readonly seen = output<Hotel[]>();
 
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
+  /** Those that exist now. */
+  private readonly cards = viewChildren(HotelCardComponent);
+
+  /** What the list leaves to its rows. */
+  private readonly size = signal({ width: 0, height: 0 });
+  protected readonly columns = computed(() =>
+    Math.max(1, Math.floor((this.size().width + COLUMN_GAP) / (NARROWEST_CARD + COLUMN_GAP))),
+  );
+  protected readonly rows = computed(() => {
+    const [hotels, columns] = [this.hotels(), this.columns()];
+    return Array.from({ length: Math.ceil(hotels.length / columns) }, (_, row) =>
+      hotels.slice(row * columns, (row + 1) * columns),
+    );
+  });
+  protected readonly firstId = (_index: number, [first]: Hotel[]) => first.id;
+  protected readonly someAllInclusive = computed(() => this.hotels().some(isAllInclusive));
+  protected readonly buffer = BUFFER;
+
+  /** What makes all cards higher or lower. */
+  private readonly kind = computed(() =>
+    [
+      this.size().width,
+      this.isMinimalInformation(),
+      this.isRateComparison(),
+      this.someAllInclusive(),
+      this.language(),
+    ].join(),
+  );
+  /** The highest so far of this kind. */
+  private readonly cardHeight = linkedSignal({ source: this.kind, computation: () => 0 });
+  protected readonly rowHeight = linkedSignal<number, number>({
+    source: this.cardHeight,
+    computation: (height, before) => (height ? height + ROW_GAP : (before?.value ?? FIRST_GUESS)),
+  });
+
+  /** The first hotel of the row at the top, and how much of that row is scrolled away. */
+  private top = { hotel: 0, hidden: 0 };
+  private readonly movements = new Subject<void>();
+
+  constructor() {
+    const resizes = new ResizeObserver(([{ contentRect }]) => {
+      // While another page lies over this one, it has no size.
+      if (contentRect.width) this.size.set({ width: contentRect.width, height: contentRect.height });
+    });
+    inject(DestroyRef).onDestroy(() => resizes.disconnect());
+    afterNextRender(() => {
+      resizes.observe(this.element);
+      this.viewport()
+        .elementScrolled()
+        .subscribe(() => this.onScroll());
+    });
+
+    const hasCards = computed(() => !!this.cards().length);
+    afterRenderEffect({
+      earlyRead: () => {
+        this.rows();
+        this.kind();
+        if (hasCards()) untracked(() => this.measureCards());
+        this.movements.next();
+      },
+    });
+    afterRenderEffect({
+      write: () => {
+        this.size();
+        this.keepTop(this.columns(), this.rowHeight());
+      },
+    });
+    // In the midst of a movement a new height would stop it. The gap between rows has room for an unusual card.
+    this.movements.pipe(debounceTime(REST), takeUntilDestroyed()).subscribe(() => {
+      this.measureCards();
+      this.seen.emit(this.wholeCards());
+    });
+  }
+
   scrollToTop(): void {
-    // Nothing yet.
+    this.viewport().scrollToOffset(0);
+  }
+
+  private get element(): HTMLElement {
+    return this.viewport().elementRef.nativeElement;
+  }
+
+  private onScroll(): void {
+    const { scrollTop } = this.element;
+    const row = Math.floor(scrollTop / this.rowHeight());
+    this.top = { hotel: row * this.columns(), hidden: scrollTop - row * this.rowHeight() };
+    this.movements.next();
+  }
+
+  private measureCards(): void {
+    const heights = this.cards().map(({ element }) => element.offsetHeight);
+    this.cardHeight.update((highest) => Math.max(highest, ...heights));
+  }
+
+  /** After a change of the rows the same hotel stands at the top. */
+  private keepTop(columns: number, rowHeight: number): void {
+    const row = Math.floor(this.top.hotel / columns);
+    this.viewport().scrollToOffset(row * rowHeight + Math.min(this.top.hidden, rowHeight));
+    this.viewport().checkViewportSize();
+  }
+
+  private wholeCards(): Hotel[] {
+    const screen = this.element.getBoundingClientRect();
+    return this.cards()
+      .filter(({ element }) => {
+        const { top, bottom } = element.getBoundingClientRect();
+        return top >= screen.top && bottom <= screen.bottom;
+      })
+      .map(({ hotel }) => hotel());
   }
 }

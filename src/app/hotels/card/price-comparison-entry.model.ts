@@ -1,0 +1,11 @@
+/** What a stay costs in one place. */
+export interface PriceComparisonEntry {
+  /** The price is ours. */
+  isOrvo?: boolean;
+  /** The competitor's code. */
+  key?: string;
+  /** A night. Missing while nobody knows it. */
+  amount?: string;
+  /** The stay. */
+  totalAmount?: string;
+}
