@@ -112,7 +112,7 @@ describe('PageSearches', () => {
     stream().send('X:1', 'unknown');
     stream().sendPage('P:2', 'A', 'B');
     stream().send('E:3', list('A', 'B', 'C'));
-    expect(heard).toEqual(['stream: ', 'stream: A', 'stream: A, B', 'end: A, B, C']);
+    expect(heard).toEqual(['stream: A', 'stream: A, B', 'end: A, B, C']);
     expect(stream().isOpen).toBe(false);
     http.verify();
   });
@@ -161,7 +161,7 @@ describe('PageSearches', () => {
     expect(first.isOpen).toBe(false);
     requestFor('Rome').flush(list('A', 'B', 'C'));
     vi.advanceTimersByTime(60_000);
-    expect(heard).toEqual(['stream: ', ...before, 'page: A, B, C']);
+    expect(heard).toEqual([...before, 'page: A, B, C']);
   });
 
   it('hears only the newest search of its own', () => {
@@ -188,7 +188,7 @@ describe('PageSearches', () => {
     expect(first.isOpen).toBe(false);
     requestFor('Oslo').flush(null);
     http.verify();
-    expect(heard).toEqual(['stream: ', 'page: ']);
+    expect(heard).toEqual(['page: ']);
   });
 
   it('hears of a search that fails', () => {
@@ -205,7 +205,7 @@ describe('PageSearches', () => {
     expect(stream().isOpen).toBe(false);
     vi.advanceTimersByTime(60_000);
     http.verify();
-    expect(heard).toEqual(['stream: ']);
+    expect(heard).toEqual([]);
   });
 
   it('lets the stream of a page that has gone run to its end', () => {
@@ -213,7 +213,7 @@ describe('PageSearches', () => {
     search('Rome');
     leave();
     stream().sendPage('S:1', 'A');
-    expect(heard).toEqual(['stream: ']);
+    expect(heard).toEqual([]);
     expect(stream().isOpen).toBe(true);
   });
 });

@@ -1,8 +1,8 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { filter } from 'rxjs';
+import { filter, merge, Observable, of, Subject, switchMap } from 'rxjs';
 import { hasLedTo } from '@app/core/store/causes';
 import * as HotelResultsActions from './hotel-results.actions';
 import { HotelSearchService } from './hotel-search.service';
@@ -16,6 +16,7 @@ export class PageSearches {
   private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
   private readonly hotelSearchService = inject(HotelSearchService);
+  private readonly started = new Subject<Observable<Action>>();
   private newest?: Action;
 
   private readonly followers$ = this.actions$.pipe(
@@ -24,22 +25,37 @@ export class PageSearches {
   );
 
   readonly byPage$ = this.followers$.pipe(ofType(HotelResultsActions.getHotelsSuccess));
-  readonly byStream$ = this.followers$.pipe(ofType(HotelResultsActions.getHotelsByStreamingSuccess));
+  /** Only the events that bring hotels. */
+  readonly byStream$ = this.followers$.pipe(
+    ofType(HotelResultsActions.getHotelsByStreamingSuccess),
+    filter(({ hotels }) => !!hotels),
+  );
   readonly failure$ = this.followers$.pipe(ofType(HotelResultsActions.getHotelsFailure));
 
+  /** The newest search has neither found hotels yet nor failed. */
+  readonly pending = signal(false);
+
   constructor() {
+    merge(this.byPage$, this.byStream$, this.failure$).subscribe(() => this.pending.set(false));
     // Where a stream ends early, one search by page takes its place.
     this.followers$
       .pipe(ofType(HotelResultsActions.getHotelsByStreamingFailure))
       .subscribe(({ params, append }) => this.dispatch(HotelResultsActions.getHotels({ params, append })));
+    this.started
+      .pipe(
+        switchMap((search) => search),
+        takeUntilDestroyed(),
+      )
+      .subscribe((search) => this.dispatch(search));
   }
 
-  /** `saveHotelFilters` or `getHotels`. */
-  start(search: Action): void {
+  /** `saveHotelFilters` or `getHotels`. One that has to wait for something gives way to a newer one. */
+  start(search: Action | Observable<Action>): void {
     // Whoever searches looks at this page: what still streams is its own older search, or that of a page below.
     this.newest = undefined;
     this.hotelSearchService.stopStream();
-    this.dispatch(search);
+    this.pending.set(true);
+    this.started.next(search instanceof Observable ? search : of(search));
   }
 
   private dispatch(search: Action): void {
