@@ -136,9 +136,14 @@ const samples = {
     },
   },
   // Ids follow the order, so new members join at the end.
-  paysInEuros: norvane('1013', 'Elsa Brandt', 'pays in euros, has only an American Express', (member) => {
-    member.record.member.currency = 'EUR';
-  }),
+  paysInEuros: norvane(
+    '1013',
+    'Elsa Brandt',
+    'pays in euros, has credits and only an American Express',
+    (member) => {
+      member.record.member.currency = 'EUR';
+    },
+  ),
   unusablePhone: norvane('1014', 'Piet Halder', 'phone number does not exist: asked for one', withoutPhone),
   blockedEmail: norvane(
     '1015',

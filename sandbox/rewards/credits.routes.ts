@@ -1,3 +1,4 @@
+import { fromDollars, signOf } from '../core/currencies.ts';
 import type { Routes } from '../feature.ts';
 import { open } from '../server/authorization.ts';
 import { fields, filled } from '../server/fields.ts';
@@ -7,7 +8,8 @@ import { promotionCodes } from './credits.ts';
 export const credits: Routes = (api) => {
   api.get('/api/v1/members/credits.json', ({ session: { member }, world: { rewards } }) => {
     const credit = rewards.credits.balance(member);
-    return { display_amount: credit, display_unit: '$', credit };
+    const { currency } = member.record.member;
+    return { display_amount: fromDollars(credit, currency), display_unit: signOf(currency), credit };
   });
 
   api.get('/api/v1/member_credits/index', ({ session: { member }, world: { rewards } }) => ({

@@ -16,17 +16,24 @@ export const promotionCodes = new Map([
   ['SUMMER10', 10],
 ]);
 
+/** What was earned so long ago is valid for a year. */
+const earned = (dollars: number, daysAgo = 0): Movement => ({
+  amount: dollars.toFixed(2),
+  expiration_date: day(365 - daysAgo),
+  time_updated: moment(-daysAgo),
+});
+
 /** Hotel credits. */
 export class Credits {
   private readonly movements = new Map<Member, readonly Movement[]>();
   private readonly redeemed = new Map<Member, readonly string[]>();
 
-  constructor({ sample }: Members) {
-    this.movements.set(sample.ordinary, [
-      { amount: '-25.00', expiration_date: '', time_updated: moment(-20) },
-      { amount: '100.00', expiration_date: day(265), time_updated: moment(-100) },
-      { amount: '50.00', expiration_date: day(65), time_updated: moment(-300) },
-    ]);
+  constructor({ sample: { ordinary, paysInEuros, paysInPesos, testsFeatures } }: Members) {
+    const spent = { amount: '-25.00', expiration_date: '', time_updated: moment(-20) };
+    this.movements.set(ordinary, [spent, earned(100, 100), earned(50, 300)]);
+    this.movements.set(paysInEuros, [earned(100, 40)]);
+    this.movements.set(paysInPesos, [earned(75, 60)]);
+    this.movements.set(testsFeatures, [earned(50, 10)]);
   }
 
   /** The last movement first. */
@@ -39,14 +46,12 @@ export class Credits {
     return this.history(member).reduce((sum, { amount }) => sum + Number(amount), 0);
   }
 
-  /** What a promotion code is worth is valid for a year. */
   redeem(member: Member, code: string): void {
     const dollars = promotionCodes.get(code);
     const used = this.redeemed.get(member) ?? [];
     if (!dollars) throw new Refusal({ message: 'This code is not valid.' });
     if (used.includes(code)) throw new Refusal({ message: 'You have used this code already.' });
     this.redeemed.set(member, [...used, code]);
-    const movement = { amount: dollars.toFixed(2), expiration_date: day(365), time_updated: moment(0) };
-    this.movements.set(member, [movement, ...this.history(member)]);
+    this.movements.set(member, [earned(dollars), ...this.history(member)]);
   }
 }

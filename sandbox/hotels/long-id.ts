@@ -1,0 +1,18 @@
+import type { Hotel } from './hotel.ts';
+
+/** Supplier and kind of rate of the long ids, by those of the short ones. */
+const prefixes: Record<string, string> = {
+  '011': 'EAN:PKG',
+  '012': 'EAN:RMP',
+  '023': 'PLN:RET',
+  '025': 'PLN:AGD',
+  '027': 'PLN:BKG',
+  '041': 'EPS:PKG',
+  '061': 'HBD:PKG',
+  '073': 'GAR:GAR',
+  '161': 'PCN:PKG',
+  '181': 'RTL:PKG',
+};
+
+/** "EAN:PKG:H42" is "011H42" where a member has something of the hotel: a watcher, a booking. */
+export const longIdOf = ({ rateKind, number }: Hotel) => `${prefixes[rateKind]}:H${number}`;

@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { day } from '../core/days.ts';
+import { hotelCalled } from '../hotels/catalogue.ts';
+import { idsOf } from '../hotels/hotel.ts';
+import { testSandbox } from '../testing/client.ts';
+
+const { ask, logIn } = await testSandbox();
+
+const [checkin, checkout] = [day(30), day(34)];
+const ribeira = {
+  address: 'PT, Lisbon',
+  city: 'Lisbon',
+  checkin,
+  checkout,
+  display_rate: 118,
+  guests: ['2,5', '1'],
+  hotel_name: 'Hotel Ribeira Nova',
+  rating: 4,
+  rooms: 2,
+};
+
+test('a watched hotel is in the list of who watches it, until it is taken off', async () => {
+  const { access_token: token } = (await logIn('ordinary')).body;
+  const list = async () => (await ask('GET /api/v1/hotels/watchers.json', { token })).body.data;
+  const hotel = hotelCalled(ribeira.hotel_name);
+  const { id, hotel_id, displayable_id } = idsOf(hotel);
+  const { orvo } = hotel;
+  const body = { ...ribeira, orvo, hotel_id: `000${orvo}`, hotel_service_id: displayable_id };
+  const watch = async (change = {}) =>
+    (await ask('POST /api/v1/hotels/watchers.json', { token, body: { ...body, ...change } })).status;
+
+  assert.equal(await watch(), 200);
+  const [{ id: watcher, ...watched }] = await list();
+  assert.deepEqual(watched, {
+    orvo,
+    hotel_id: `EAN:PKG:${hotel_id}`,
+    hotel_name: ribeira.hotel_name,
+    checkin,
+    checkout,
+    guests: ribeira.guests,
+    rooms: 2,
+  });
+
+  assert.equal(await watch({ hotel_id: id }), 422, 'a hotel with a number goes by it');
+  assert.equal(await watch({ hotel_name: 'Casa do Miradouro' }), 422);
+  assert.equal(await watch({ checkin: checkout }), 422);
+  assert.equal(await watch({ checkin: day(-2) }), 422);
+  assert.equal(await watch({ rooms: 1 }), 422);
+  assert.equal(await watch({ guests: '2,5|1' }), 400);
+
+  const remove = async (token: string) =>
+    (await ask(`DELETE /api/v1/hotels/watchers/${watcher}.json`, { token })).status;
+  assert.equal(await remove((await logIn('partner')).body.access_token), 404, "somebody else's");
+  assert.equal((await list()).length, 1);
+  assert.equal(await remove(token), 200);
+  assert.deepEqual(await list(), []);
+});
