@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CreditsService } from '@app/account/member/credits.service';
-import { requestEffect } from '@app/core/store/request-effect';
+import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
+import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import * as CreditsActions from './credits.actions';
 
 @Injectable()
@@ -14,6 +15,9 @@ export class CreditsEffects {
     failure: CreditsActions.getCreditsFailure,
     latestOnly: true,
   });
+
+  readonly followCurrency$ = chainEffect(AuthApiActions.updateCurrencySuccess, CreditsActions.getCredits);
+  readonly followPromoCode$ = chainEffect(PromoCodeActions.redeemPromoCodeSuccess, CreditsActions.getCredits);
 
   readonly loadCreditHistory$ = requestEffect({
     on: CreditsActions.getCreditHistory,

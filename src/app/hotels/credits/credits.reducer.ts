@@ -1,4 +1,6 @@
+import { on } from '@ngrx/store';
 import { CreditHistoryItem, Credits } from '@app/account/member/credits.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as CreditsActions from './credits.actions';
 
@@ -13,12 +15,17 @@ export interface CreditHistoryState extends RequestState {
 
 const noCredits: CreditsState = { error: null, pending: false, credits: null };
 
-export const creditsReducer = requestReducer(noCredits, {
-  request: CreditsActions.getCredits,
-  success: CreditsActions.getCreditsSuccess,
-  failure: CreditsActions.getCreditsFailure,
-  answer: ({ credits }) => ({ credits }),
-});
+export const creditsReducer = requestReducer(
+  noCredits,
+  {
+    request: CreditsActions.getCredits,
+    success: CreditsActions.getCreditsSuccess,
+    failure: CreditsActions.getCreditsFailure,
+    answer: ({ credits }) => ({ credits }),
+  },
+  // 1500 pesos are not 1500 dollars.
+  on(AuthApiActions.updateCurrencySuccess, (state) => ({ ...state, credits: null })),
+);
 
 const noHistory: CreditHistoryState = { credits: [], loaded: false, pending: false, error: null };
 

@@ -38,8 +38,8 @@ export class StealthCreditsHelper {
   }
 
   /** The same credits in the currency of some prices; null where nobody knows them in it. */
-  creditsIn(currency: string, credits?: Credits | null, memberCurrency = 'USD'): Credits | null {
-    if (!credits || currency === memberCurrency) return credits ?? null;
+  creditsIn(currency: string, credits?: Credits | null, memberCurrency?: string): Credits | null {
+    if (!credits || currency === (memberCurrency || 'USD')) return credits ?? null;
     return currency === 'USD' ? { ...credits, display_amount: credits.credit, display_unit: '$' } : null;
   }
 
@@ -68,7 +68,8 @@ export class StealthCreditsHelper {
   }
 
   private pricesWithCredits(record: PricedRecord, { display_amount }: Credits): PricesWithCredits {
-    const { display_rate, retail_rate, total, total_cost = total, nights, number_of_rooms } = record;
+    const { display_rate, retail_rate, total, nights, number_of_rooms } = record;
+    const total_cost = record.total_cost ?? total;
     if (!this.canCreditsBeAppliedToRate(record.room_id ?? record.id)) {
       return {
         display_rate_with_credits: display_rate,
@@ -80,7 +81,9 @@ export class StealthCreditsHelper {
         total_cost_with_credits: total_cost,
       };
     }
-    const rate = notBelowZero(display_rate - display_amount / nights / number_of_rooms);
+    // Without the nights there is no share of one.
+    const share = display_amount / nights / number_of_rooms || 0;
+    const rate = notBelowZero(display_rate - share);
     const rest = notBelowZero(total - display_amount);
     return {
       display_rate_with_credits: rate,
