@@ -5,7 +5,7 @@ import { hotelCalled } from '../hotels/catalogue.ts';
 import { idsOf } from '../hotels/hotel.ts';
 import { priceOf } from '../hotels/rates.ts';
 
-/** Offers and campaigns. */
+/** What the home tab offers this member. */
 export const cards: Routes = (api) => {
   api.get('/api/v2/need_a_room_card.json', () => ({
     id: 1,
@@ -34,7 +34,4 @@ export const cards: Routes = (api) => {
   api.get('/api/v1/rci/redirect.json', (request) => ({
     redirect_to: `${request.protocol}://${request.host}/outside/weekly-rentals`,
   }));
-
-  api.get('/api/v1/gamification/campaigns', () => []);
-  api.get('/api/v1/gamification/campaigns/getUserStats', () => ({ value: 0, metadata: { target: 1000 } }));
 };

@@ -14,6 +14,7 @@ test('everything that the home tab asks for has an answer', async () => {
     /api/v1/ups_email_subscriptions/all-interests
     /api/v1/gamification/campaigns
     /api/v1/gamification/campaigns/getUserStats
+    /api/v1/gamification/files/campaign/plane-light.svg
     /api/v1/members/credits.json
     /api/v1/members/savings.json
     /api/v1/member_loyalty/index?userCurrency=USD

@@ -1,5 +1,6 @@
 import type { Account } from '../account/account.ts';
 import type { Feature } from '../feature.ts';
+import { gamification } from './campaigns.routes.ts';
 import { cards } from './cards.routes.ts';
 import { destinations } from './destinations.routes.ts';
 import { feedback } from './feedback.routes.ts';
@@ -8,7 +9,7 @@ import { recentSearches } from './recent-searches.routes.ts';
 
 /** What the home tab shows. */
 export class Home implements Feature {
-  readonly routes = [cards, destinations, feedback, recentSearches];
+  readonly routes = [cards, destinations, feedback, gamification, recentSearches];
   readonly hotelSearches: HotelSearches;
 
   constructor({ members }: Account) {

@@ -28,6 +28,7 @@ import { HotelRecentSearchesEffects } from '@app/core/store/shared/recent-search
 import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/hotel-recent-views.effects';
 import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
 import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
+import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
@@ -53,6 +54,7 @@ import { sharedReducers } from './shared.reducer';
       CurrencyEffects,
       DeviceEffects,
       FeatureFlagsEffects,
+      GamificationEffects,
       HotelDestinationEffects,
       HotelRecentSearchesEffects,
       HotelRecentViewsEffects,

@@ -18,9 +18,9 @@ export interface GamificationCampaign {
 /** How a campaign that is only shown plays over the hotel results of its destinations. */
 export interface GamificationCampaignConfig {
   /** Names as a list, or joined by "|". */
-  destination: string | string[];
-  /** "css" for markup with its own style, else an animated image. */
-  mode: string;
+  destination?: string | string[];
+  /** "css" for markup with its own style, "keyframe" for an animated image, also when it is missing. */
+  mode?: string;
   image_light_theme?: string;
   image_dark_theme?: string;
   /** The record or its JSON text. */
@@ -33,8 +33,10 @@ export interface GamificationCampaignConfig {
 export interface GamificationAnimation {
   width?: string;
   height?: string;
-  style?: string;
-  animate?: { duration: number; keyframe: Keyframe[] };
+  /** What the image starts from. */
+  style?: Keyframe;
+  /** `duration` is a number of milliseconds, or a length with a delay and an easing: "3s 500ms ease-out". */
+  animate?: { duration: string | number; keyframe?: Keyframe[] };
 }
 
 /** The nights that all participants have booked together, and their goal. */
