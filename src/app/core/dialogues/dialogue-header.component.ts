@@ -5,7 +5,7 @@ import { dismissal, DialogueHeading } from './dialogue';
 
 /**
  * The header of every dialogue: "Close" and the heading that it was opened with. A button between the tags takes the
- * place of "Close".
+ * place of "Close"; `<ion-buttons slot="end">` follows the heading.
  */
 @Component({
   selector: 'orvo-dialogue-header',
@@ -21,6 +21,7 @@ import { dismissal, DialogueHeading } from './dialogue';
         <ion-title>
           <h1>{{ heading }}</h1>
         </ion-title>
+        <ng-content select="[slot=end]" />
       </ion-toolbar>
     </ion-header>
   `,

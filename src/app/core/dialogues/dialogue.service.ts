@@ -105,8 +105,15 @@ export class DialogueService {
   }
 }
 
-/** The first that is not right yet, or else the first of all. */
+/** The first that is not right yet, or else the first of all. One further down than the dialogue shows can wait. */
 function firstField(dialogue: HTMLElement): HTMLElement | undefined {
   const fields = [...dialogue.querySelectorAll<HTMLElement>(':is(input, textarea):read-write:not([hidden])')];
-  return fields.find((field) => field.closest('.ng-invalid:not(:has(.ng-invalid))')) ?? fields[0];
+  const isInView = (field: HTMLElement) => {
+    const content = field.closest('ion-content') ?? dialogue;
+    return field.getBoundingClientRect().top <= content.getBoundingClientRect().bottom;
+  };
+  return (
+    fields.find((field) => field.closest('.ng-invalid:not(:has(.ng-invalid))')) ??
+    fields.slice(0, 1).find(isInView)
+  );
 }
