@@ -23,7 +23,7 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
   ['firstTime', { '/first-time-login': 'Finalize Account Details' }],
   ['callCenter', { '/select-user': 'Select an Employee' }],
   ['noEmail', { '/register-email': 'Register Email' }],
-  ['ordinary', { '/tabs/home': 'Search', '/tabs/profile': 'Profile', '/hotels': 'Hotels' }],
+  ['ordinary', { '/tabs/home': 'Search', '/tabs/profile': 'Profile', '/hotels': 'Search Hotels' }],
 ];
 
 /** On a phone and in a wide window. The gallery shows that the dark colours can be read as well. */

@@ -5,6 +5,12 @@ dayjs.extend(localizedFormat);
 
 const isoFormat = 'YYYY-MM-DD';
 
+/** "2027-03-28" */
+export interface StayDays {
+  checkinIso: string;
+  checkoutIso: string;
+}
+
 /** A day of travel as "2027-03-28", so many days from today. */
 export const dayFromToday = (days = 0) => dayjs().add(days, 'day').format(isoFormat);
 
@@ -15,6 +21,10 @@ export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 
 
 /** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
+
+/** "Mar 28, 2027 - Mar 31, 2027" */
+export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
+  `${shownDay(checkinIso)} - ${shownDay(checkoutIso)}`;
 
 /** The day in a text of a link or an old record; nothing if there is none. */
 export function readDay(text: unknown): string | undefined {

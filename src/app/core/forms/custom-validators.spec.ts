@@ -112,25 +112,26 @@ describe('CustomValidators', () => {
       password: new FormControl(''),
       again: new FormControl('', CustomValidators.duplicatePassword),
       newPassword: new FormControl(''),
-      checkin: new FormControl(''),
-      checkout: new FormControl('', CustomValidators.checkSameDates),
     });
-    const { confirmed, again, checkout } = form.controls;
+    const { confirmed, again } = form.controls;
 
-    form.patchValue({ newPassword: 'b', password: 'a', checkin: 'Jun 7' });
-    form.patchValue({ confirmed: 'a', again: 'a', checkout: 'Jun 7' });
-    expect([confirmed.errors, again.errors, checkout.errors]).toEqual([
-      null,
-      { mismatchedPassword: true },
-      { sameDates: true },
-    ]);
+    form.patchValue({ newPassword: 'b', password: 'a' });
+    form.patchValue({ confirmed: 'a', again: 'a' });
+    expect([confirmed.errors, again.errors]).toEqual([null, { mismatchedPassword: true }]);
 
-    form.setValue({ newPassword: 'd', again: 'd', password: 'c', confirmed: 'b', checkin: '', checkout: '' });
-    expect([confirmed.errors, again.errors, checkout.errors]).toEqual([
-      { mismatchedPassword: true },
-      null,
-      null,
-    ]);
+    form.setValue({ newPassword: 'd', again: 'd', password: 'c', confirmed: 'b' });
+    expect([confirmed.errors, again.errors]).toEqual([{ mismatchedPassword: true }, null]);
+  });
+
+  it.each([
+    ['2027-03-14', { sameDates: true }],
+    ['2027-03-15', null],
+    ['2027-04-11', null],
+    ['2027-04-12', { dateRangeInvalid: true }],
+  ])('a stay from March 14 to %s: %j', (checkoutIso, errors) => {
+    const { checkSameDates, checkHotelBookingDateRange } = CustomValidators;
+    const stay = { checkinIso: '2027-03-14', checkoutIso };
+    expect(new FormControl(stay, [checkSameDates, checkHotelBookingDateRange]).errors).toEqual(errors);
   });
 
   it('marks all fields of a traveler who is listed already, and takes only that mark back', () => {

@@ -1,5 +1,5 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
-import dayjs from 'dayjs';
+import { nightsBetween, StayDays } from '@app/core/dates/day';
 import { getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 
 interface Traveler {
@@ -82,17 +82,13 @@ export class CustomValidators {
     return sameAs('newPassword', control);
   }
 
-  static checkSameDates(control: AbstractControl): ValidationErrors | null {
-    const checkout = textOf(control);
-    return checkout && checkout === formValue(control)?.['checkin'] ? { sameDates: true } : null;
+  static checkSameDates({ value }: AbstractControl<StayDays>): ValidationErrors | null {
+    return value.checkinIso === value.checkoutIso ? { sameDates: true } : null;
   }
 
-  /** For the check-out: a hotel takes no booking of more than 28 nights. */
-  static checkHotelBookingDateRange(control: AbstractControl): ValidationErrors | null {
-    const checkin = dayjs(String(formValue(control)?.['checkinIso'] ?? ''));
-    const checkout = dayjs(textOf(control));
-    // Between dates that cannot be read the difference is NaN.
-    return control.touched && checkout.diff(checkin, 'day') > 28 ? { dateRangeInvalid: true } : null;
+  /** A hotel takes no booking of more than 28 nights. */
+  static checkHotelBookingDateRange({ value }: AbstractControl<StayDays>): ValidationErrors | null {
+    return nightsBetween(value.checkinIso, value.checkoutIso) > 28 ? { dateRangeInvalid: true } : null;
   }
 
   static birthdateRequiredValidator(control: AbstractControl): ValidationErrors | null {

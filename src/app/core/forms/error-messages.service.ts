@@ -13,6 +13,7 @@ const messages: Record<string, string> = {
   minDigitsLength: _('validation_errors.min_digits_length'),
   maxlength: _('validation_errors.max_length'),
   sameDates: _('validation_errors.same_dates'),
+  dateRangeInvalid: _('hotel_search.errors.date_range'),
   textAndHyphen: _('validation_errors.text_and_hyphen'),
   password: _('validation_errors.invalid_password_format'),
   block_domain: _('validation_errors.block_domain'),

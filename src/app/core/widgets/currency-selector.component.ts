@@ -1,55 +1,57 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonItem } from '@ionic/angular/ion-item';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
+import { reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
 
-/** The member picks the currency of all prices. */
+const { updateCurrency, updateCurrencySuccess, updateFailure } = AuthApiActions;
+
+/** The member picks the currency of all prices: a row of a search panel. */
 @Component({
   selector: 'currency-selector',
-  imports: [IonIcon, IonItem, IonSelect, IonSelectOption, TranslatePipe],
+  imports: [IonIcon, IonSelect, IonSelectOption, TranslatePipe],
   template: `
-    <ion-item lines="none">
-      <ion-icon slot="start" name="cash-outline" aria-hidden="true" />
-      @if (currencies().length) {
-        <ion-select
-          interface="popover"
-          [aria-label]="'currency' | translate"
-          [value]="defaultCurrency()"
-          (ionChange)="pick($event.detail.value)"
-        >
-          @for (code of currencies(); track code) {
-            <ion-select-option [value]="code">{{ code }}</ion-select-option>
-          }
-        </ion-select>
-      }
-    </ion-item>
-  `,
-  styles: `
-    ion-icon {
-      margin-inline-end: 16px;
-    }
-    ion-select {
-      --padding-start: 0;
+    @if (currencies().length) {
+      <ion-select
+        class="pick"
+        interface="popover"
+        [aria-label]="'currency' | translate"
+        [value]="chosen()"
+        (ionChange)="pick($event.detail.value)"
+      >
+        <ion-icon slot="start" name="cash-outline" aria-hidden="true" />
+        @for (code of currencies(); track code) {
+          <ion-select-option [value]="code">{{ code }}</ion-select-option>
+        }
+      </ion-select>
     }
   `,
+  styles: ':host { display: block; }',
 })
 export class CurrencySelectorComponent {
   readonly defaultCurrency = input('');
   readonly currencies = input<readonly string[]>(['USD']);
 
-  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly alerts = inject(AlertHelper);
+
+  protected readonly chosen = linkedSignal(() => this.defaultCurrency());
 
   constructor() {
     addIcons({ cashOutline });
   }
 
-  protected pick(currency: string): void {
-    this.store.dispatch(AuthApiActions.updateCurrency({ currency }));
+  protected async pick(currency: string): Promise<void> {
+    this.chosen.set(currency);
+    const end = await this.outcome.of(updateCurrency({ currency }), updateCurrencySuccess, updateFailure);
+    if (end?.type !== updateFailure.type) return;
+    this.chosen.set(this.defaultCurrency());
+    await this.alerts.tellFailure(reasonOf(end.error));
   }
 }

@@ -1,7 +1,8 @@
+import { StayDays } from '@app/core/dates/day';
 import { Degrees } from '@app/search-inputs/maps/map.model';
 
 /** What the search form gives: fields of a `HotelSearch`. */
-export interface HotelSearchFormValue {
+export interface HotelSearchFormValue extends StayDays {
   destination: string;
   latitude: Degrees;
   longitude: Degrees;
@@ -9,10 +10,9 @@ export interface HotelSearchFormValue {
   radius?: Degrees;
   locationCountryCode?: string;
   locationType?: string;
-  /** "2027-03-28" */
-  checkinIso: string;
-  checkoutIso: string;
   rooms: string;
   'guests[]': string;
   businessTrip: boolean;
+  /** Passes through. */
+  currency?: string;
 }
