@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { barriers } from './barriers.ts';
-import { logIn, openLogin, textbox } from './steps.ts';
+import { followLink, logIn, openLogin, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** Every page by who may see it, with the name of its window. */
@@ -45,11 +45,7 @@ for (const [member, titles] of pages) {
       await expectNoBarriers(page);
 
       for (const [path, title] of Object.entries(titles)) {
-        // As a link within the app leads there.
-        await page.evaluate((url) => {
-          history.pushState(null, '', url);
-          dispatchEvent(new PopStateEvent('popstate'));
-        }, path);
+        await followLink(page, path);
         await expect(page).toHaveTitle(`${title} - ORVO Travel`);
         await expect(heading).toHaveCount(1);
         await expectNoBarriers(page);

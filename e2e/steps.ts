@@ -63,3 +63,11 @@ export async function answerAlert(page: Page, text: string, button = 'OK'): Prom
   await alert.getByRole('button', { name: button }).click();
   await expect(alert).toHaveCount(0);
 }
+
+/** Goes to a page as a link within the app leads there. */
+export async function followLink(page: Page, path: string): Promise<void> {
+  await page.evaluate((url) => {
+    history.pushState(null, '', url);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+}

@@ -1,8 +1,9 @@
 import type { Feature } from '../feature.ts';
+import { destinations } from './destinations.routes.ts';
 import { hotelSearch } from './search.routes.ts';
 import { hotelStream } from './stream.routes.ts';
 
 /** The hotels of the sample places, and what is asked of them. */
 export class Hotels implements Feature {
-  readonly routes = [hotelSearch, hotelStream];
+  readonly routes = [destinations, hotelSearch, hotelStream];
 }

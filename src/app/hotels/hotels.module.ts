@@ -13,6 +13,8 @@ import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { CreditsEffects } from './credits/credits.effects';
 import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
+import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
+import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
 import { HotelRecommendedDestinationsPageComponent } from './destinations/recommended-destinations.page';
 import { HotelFiltersEffects } from './results/hotel-filters.effects';
 import { HotelResultsPageComponent } from './results/hotel-results.page';
@@ -95,7 +97,14 @@ const routes: Routes = [
   imports: [RouterModule.forChild(routes)],
   providers: [
     provideState(hotelFeatureKey, hotelReducers),
-    provideEffects(CreditsEffects, DemandCalendarEffects, HotelSearchEffects, HotelFiltersEffects),
+    provideEffects(
+      CreditsEffects,
+      DemandCalendarEffects,
+      HotelSearchEffects,
+      HotelFiltersEffects,
+      HotelAllInclusiveEffects,
+      HotelRecommendedEffects,
+    ),
     provideWatchlist(),
   ],
 })

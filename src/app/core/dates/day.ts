@@ -16,6 +16,9 @@ export const dayFromToday = (days = 0) => dayjs().add(days, 'day').format(isoFor
 
 export const addDays = (day: string, days: number) => dayjs(day).add(days, 'day').format(isoFormat);
 
+/** From 1 for a Monday to 7 for a Sunday. */
+export const weekdayOf = (day: string) => dayjs(day).day() || 7;
+
 /** The nights between two days. */
 export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 'day');
 

@@ -1,3 +1,5 @@
+import { addDays, dayFromToday, weekdayOf } from '@app/core/dates/day';
+
 /** What a card of a destination shows. */
 export interface HotelDestination {
   name?: string;
@@ -45,4 +47,20 @@ export interface DestinationSearch {
   'guests[]': '2';
   latitude?: number;
   longitude?: number;
+}
+
+/** Two adults from the Thursday to the Sunday of the week that is ten days ahead. */
+export function searchFor({ name = '', latitude, longitude }: HotelDestination): DestinationSearch {
+  const ahead = dayFromToday(10);
+  const checkinIso = addDays(ahead, 4 - weekdayOf(ahead));
+  return {
+    businessTrip: false,
+    destination: name,
+    checkinIso,
+    checkoutIso: addDays(checkinIso, 3),
+    rooms: '1',
+    'guests[]': '2',
+    ...(latitude && { latitude }),
+    ...(longitude && { longitude }),
+  };
 }

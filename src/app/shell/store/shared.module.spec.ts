@@ -23,6 +23,7 @@ import {
   CountriesActions,
   CurrencyActions,
   DepartureAirportRecentSearchesActions,
+  DestinationImagesActions,
   DeviceActions,
   HotelRecentSearchesActions,
   HotelRecentViewsActions,
@@ -220,6 +221,13 @@ describe('an action that asks the API', () => {
         destinations: [some({ airport_code: 'LHR' })],
       }),
       failure: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesFailure,
+    },
+    {
+      ask: DestinationImagesActions.getDestinationImages({ params: { latitude: 38.7, longitude: -9.1 } }),
+      request: 'GET /api/v1/hotels/destinations.json?latitude=38.7&longitude=-9.1',
+      answer: list(),
+      success: DestinationImagesActions.getDestinationImagesSuccess({ images: list() }),
+      failure: DestinationImagesActions.getDestinationImagesFailure,
     },
     {
       ask: HotelDestinationsActions.loadHotelDestination(),

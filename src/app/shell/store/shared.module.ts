@@ -13,6 +13,7 @@ import {
 } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { CountriesEffects } from '@app/core/store/shared/countries/countries.effects';
 import { CurrencyEffects } from '@app/core/store/shared/currency/currency.effects';
+import { DestinationImagesEffects } from '@app/core/store/shared/destination-images/destination-images.effects';
 import { DeviceEffects } from '@app/core/store/shared/device/device.effects';
 import { FeatureFlagsEffects } from '@app/core/store/shared/feature-flags/feature-flags.effects';
 import { AbandonHotelCardEffects } from '@app/core/store/shared/home-cards/abandon-hotel-card.effects';
@@ -52,6 +53,7 @@ import { sharedReducers } from './shared.reducer';
       UpdateCoTravelerMemberEffects,
       CountriesEffects,
       CurrencyEffects,
+      DestinationImagesEffects,
       DeviceEffects,
       FeatureFlagsEffects,
       GamificationEffects,
