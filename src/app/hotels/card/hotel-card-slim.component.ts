@@ -1,12 +1,32 @@
-import { Component, input, output } from '@angular/core';
-import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
-import { AddWatcherEvent, RemoveWatcherEvent } from './watchlist-button.component';
-import { Hotel } from './hotel.model';
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { imageOutline, locationOutline } from 'ionicons/icons';
+import { pictureUrl } from '@app/core/http/picture-url';
+import { RatingComponent } from '@app/core/widgets/rating.component';
+import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { selectHotelWatchlist } from '@app/watchlist/store/watchlist.selectors';
+import { HotelPricingSlimComponent } from './hotel-pricing-slim.component';
+import { HotelHelper } from './hotel.helper';
+import { Hotel, isAllInclusive } from './hotel.model';
+import { AddWatcherEvent, RemoveWatcherEvent, WatchlistButtonComponent } from './watchlist-button.component';
 
 /** The low, wide card that floats on a map. */
 @Component({
   selector: 'orvo-hotel-card-slim',
-  template: `<h2>{{ hotel().name }}</h2>`,
+  imports: [
+    DecimalPipe,
+    HotelPricingSlimComponent,
+    IonIcon,
+    RatingComponent,
+    TranslatePipe,
+    WatchlistButtonComponent,
+  ],
+  templateUrl: './hotel-card-slim.component.html',
+  styleUrl: './hotel-card-slim.component.scss',
 })
 export class HotelCardSlimComponent {
   readonly hotel = input.required<Hotel>();
@@ -19,4 +39,20 @@ export class HotelCardSlimComponent {
   readonly hotelSelected = output<Hotel>();
   readonly addWatcher = output<AddWatcherEvent>();
   readonly removeWatcher = output<RemoveWatcherEvent>();
+
+  private readonly hotelHelper = inject(HotelHelper);
+  protected readonly watchlist = inject(Store).selectSignal(selectHotelWatchlist);
+
+  /** Forgotten when it cannot be loaded. */
+  protected readonly picture = linkedSignal(() => {
+    const { images, image } = this.hotel();
+    return pictureUrl(images?.[0] ?? image);
+  });
+  protected readonly isAllInclusive = computed(() => isAllInclusive(this.hotel()));
+  protected readonly percentOff = computed(() => this.hotelHelper.savings(this.hotel(), this.applyCredits()));
+  protected readonly currency = computed(() => currencyOf(this.meta()));
+
+  constructor() {
+    addIcons({ imageOutline, locationOutline });
+  }
 }

@@ -63,10 +63,14 @@ export class GoogleMapAdapter implements MapService {
     this.waiting = [];
   }
 
-  getAllItems<Item extends MapItem>(view: GoogleMapView, items: Item[]): VisibleItems<Item> {
-    const bounds = view.map.getBounds();
-    this.removeMarkers(view);
+  splitItems<Item extends MapItem>({ map }: GoogleMapView, items: Item[]): VisibleItems<Item> {
+    const bounds = map.getBounds();
     return splitItems(items, ({ location }) => !!bounds?.contains(position(location)));
+  }
+
+  getAllItems<Item extends MapItem>(view: GoogleMapView, items: Item[]): VisibleItems<Item> {
+    this.removeMarkers(view);
+    return this.splitItems(view, items);
   }
 
   getCenter({ map }: GoogleMapView): Coordinates {

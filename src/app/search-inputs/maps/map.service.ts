@@ -43,7 +43,10 @@ export abstract class MapService {
   /** From the map, if there is one, and from those that the service keeps. */
   abstract removeMarkers(map?: DrawnMap | null): void;
 
-  /** Tells which items lie in the visible part of the map, and removes all markers. */
+  /** Tells which items lie in the visible part of the map. */
+  abstract splitItems<Item extends MapItem>(map: DrawnMap, items: Item[]): VisibleItems<Item>;
+
+  /** The same, and removes all markers. */
   abstract getAllItems<Item extends MapItem>(map: DrawnMap, items: Item[]): VisibleItems<Item>;
 
   abstract getCenter(map: DrawnMap): Coordinates;

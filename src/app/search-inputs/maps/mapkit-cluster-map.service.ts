@@ -77,10 +77,14 @@ export class MapkitClusterMapService implements MapService {
     this.markers = [];
   }
 
-  getAllItems<Item extends MapItem>(map: MapkitMap, items: Item[]): VisibleItems<Item> {
+  splitItems<Item extends MapItem>(map: MapkitMap, items: Item[]): VisibleItems<Item> {
     const region = map.visibleMapRect.toCoordinateRegion();
-    this.removeMarkers(map);
     return splitItems(items, (item) => isMarkerInsideRectangle(item, region));
+  }
+
+  getAllItems<Item extends MapItem>(map: MapkitMap, items: Item[]): VisibleItems<Item> {
+    this.removeMarkers(map);
+    return this.splitItems(map, items);
   }
 
   getCenter({ center: { latitude, longitude } }: MapkitMap): Coordinates {

@@ -50,10 +50,13 @@ export class MapkitMapAdapter implements MapService {
     this.markers = [];
   }
 
-  getAllItems<Item extends MapItem>(map: MapkitMap, items: Item[]): VisibleItems<Item> {
-    const { region } = map;
-    this.removeMarkers(map);
+  splitItems<Item extends MapItem>({ region }: MapkitMap, items: Item[]): VisibleItems<Item> {
     return splitItems(items, (item) => isMarkerInsideRectangle(item, region));
+  }
+
+  getAllItems<Item extends MapItem>(map: MapkitMap, items: Item[]): VisibleItems<Item> {
+    this.removeMarkers(map);
+    return this.splitItems(map, items);
   }
 
   getCenter(map: MapkitMap): Coordinates {

@@ -1,13 +1,60 @@
-import { Component, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonFabButton } from '@ionic/angular/ion-fab-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { listOutline } from 'ionicons/icons';
+import { debounceTime, delay, filter, fromEvent, map, merge, scan, Subject } from 'rxjs';
+import { money } from '@app/core/i18n/money';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { HotelCardSlimComponent } from '@app/hotels/card/hotel-card-slim.component';
+import { HotelSkeletonComponent } from '@app/hotels/card/hotel-skeleton.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
+import { shownAmount } from '@app/hotels/card/shown-amount';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
-import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { Degrees } from '@app/search-inputs/maps/map.model';
+import { MapService } from '@app/search-inputs/maps/map.service';
+import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
+import { looksAlike, Mark, MarkedMap } from './marked-map';
+import { isPlace, isPlaced, mostCards, PlacedHotel, shareOut, Shares } from './share-out';
+import { SlideDirective } from './slide.directive';
+
+/** Miles that a map without hotels shows when the search names none. */
+const USUAL_RADIUS = 10;
 
 /** The hotels of a search on a map, the best ones with their prices and as cards at its foot. */
 @Component({
   selector: 'map-view-v2',
-  template: '',
+  imports: [
+    HotelCardSlimComponent,
+    HotelSkeletonComponent,
+    IonFabButton,
+    IonIcon,
+    NoContentComponent,
+    SlideDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './map-view-v2.component.html',
+  styleUrl: './map-view-v2.component.scss',
 })
 export class MapViewV2Component {
   readonly items = input.required<Hotel[]>();
@@ -30,4 +77,132 @@ export class MapViewV2Component {
   readonly showList = output();
   readonly addWatcher = output<AddWatcherEvent>();
   readonly removeWatcher = output<RemoveWatcherEvent>();
+
+  private readonly mapService = inject(MapService);
+  private readonly mapNavigations = inject(MapNavigationsService);
+  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
+  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
+  private readonly device = inject(Store).selectSignal(selectDevice);
+
+  /** Not under the page that it has opened. */
+  private readonly isPageShown = signal(true);
+  private readonly map = signal<MarkedMap | null>(null);
+  /** Nobody knows yet whether there can be a map. */
+  protected readonly loading = signal(true);
+  private readonly movements = new Subject<void>();
+  private readonly movement = toSignal(
+    this.movements.pipe(
+      debounceTime(300),
+      scan((count) => count + 1, 0),
+    ),
+  );
+
+  private readonly hotels = computed(() => this.items().filter(isPlaced));
+  private readonly searched = computed(() => ({ latitude: this.centerLat(), longitude: this.centerLng() }));
+  /** Where the map is built. */
+  private readonly start = computed(() => {
+    const opened = this.hotels().find(({ id }) => id === this.hotelIdSelected());
+    return [opened?.location, this.searched(), this.hotels().at(0)?.location].find(isPlace);
+  });
+  private readonly hasStart = computed(() => !!this.start());
+
+  private readonly shares = linkedSignal<PlacedHotel[], Shares>({
+    source: () => {
+      this.movement();
+      const inView = this.map()?.inView(this.hotels());
+      return inView?.length ? inView : this.hotels();
+    },
+    computation: (hotels, previous) =>
+      shareOut(hotels, mostCards(this.appConfig()), previous?.value.selected ?? this.hotelIdSelected()),
+  });
+  /** The map draws them anew only when they look different. */
+  private readonly marks = computed(
+    () => {
+      const { priced, dots } = this.shares();
+      return [
+        ...priced.map((hotel): Mark => ({ hotel, price: this.price(hotel) })),
+        ...dots.map((hotel): Mark => ({ hotel })),
+      ];
+    },
+    { equal: looksAlike },
+  );
+  protected readonly slides = computed(() => (this.loading() ? [] : this.shares().priced));
+  protected readonly slide = computed(() =>
+    this.slides().findIndex(({ id }) => id === this.shares().selected),
+  );
+
+  constructor() {
+    addIcons({ listOutline });
+    afterNextRender(() => this.followPage());
+
+    effect((onCleanup) => {
+      // A map keeps the theme in which it was built.
+      this.device().dark_mode;
+      if (!this.isPageShown() || !this.hasStart()) return;
+      let isOver = false;
+      onCleanup(() => {
+        isOver = true;
+        this.map()?.destroy();
+        this.map.set(null);
+      });
+      void untracked(() => this.mapService.ready()).then((isReady) => isOver || this.build(isReady));
+    });
+    effect(() => this.map()?.draw(this.marks(), (id) => this.select(id)));
+    effect(() => {
+      // New markers know nothing of it.
+      this.marks();
+      this.map()?.select(this.shares().selected);
+    });
+    effect(() => {
+      const searched = this.searched();
+      if (isPlace(searched)) untracked(this.map)?.moveTo(searched);
+    });
+    effect(() => {
+      if (!this.hotels().length) untracked(this.map)?.zoomTo(Number(untracked(this.radius)) || USUAL_RADIUS);
+    });
+    effect((onCleanup) => {
+      if (!this.pending() || !this.isPageShown()) return;
+      void this.loadingHelper.present();
+      onCleanup(() => void this.loadingHelper.dismiss());
+    });
+  }
+
+  protected select(id: string): void {
+    this.shares.update((shares) => ({ ...shares, selected: id }));
+  }
+
+  /** The map goes with the page that hides it, and is there again when the member comes back, whichever way. */
+  private followPage(): void {
+    const page = this.host.closest('.ion-page') ?? this.host;
+    const announced = this.mapNavigations.getObservable().pipe(
+      filter((source) => source === MapNavigationSource.hotelDetails),
+      delay(500),
+    );
+    merge(
+      merge(fromEvent(page, 'ionViewDidEnter'), announced).pipe(map(() => true)),
+      fromEvent(page, 'ionViewDidLeave').pipe(map(() => false)),
+    )
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((isShown) => this.isPageShown.set(isShown));
+  }
+
+  private build(isReady: boolean): void {
+    this.loading.set(false);
+    const start = this.start();
+    if (!isReady || !start) return;
+    const { latitude, longitude } = start;
+    const place = this.place().nativeElement;
+    const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
+    const map = new MarkedMap(this.mapService, drawn);
+    map.onMove(() => this.movements.next());
+    this.map.set(map);
+  }
+
+  private price({ display_rate, display_rate_with_credits }: Hotel): string {
+    const rate = shownAmount(this.applyCredits(), display_rate, display_rate_with_credits);
+    return money(rate, currencyOf(this.hotelMeta()));
+  }
 }

@@ -1,0 +1,67 @@
+import { DrawnMap, MapMarker } from '@app/search-inputs/maps/map.model';
+import { MapService } from '@app/search-inputs/maps/map.service';
+import { PlacedHotel } from './share-out';
+
+/** One without a price is a dot. */
+export interface Mark {
+  hotel: PlacedHotel;
+  price?: string;
+}
+
+export const looksAlike = (a: Mark[], b: Mark[]) =>
+  a.length === b.length &&
+  a.every(({ hotel, price }, index) => hotel.id === b[index].hotel.id && price === b[index].price);
+
+/** A map on the screen with hotels on it, of which one is selected. */
+export class MarkedMap {
+  private markers: MapMarker<PlacedHotel>[] = [];
+  private selected?: MapMarker<PlacedHotel>;
+
+  constructor(
+    private readonly mapService: MapService,
+    private readonly map: DrawnMap,
+  ) {}
+
+  onMove(moved: () => void): void {
+    for (const event of ['drag-end', 'region-change-end', 'zoom-end'] as const) {
+      this.map.addEventListener(event, moved);
+    }
+  }
+
+  inView(hotels: PlacedHotel[]): PlacedHotel[] {
+    return this.mapService.splitItems(this.map, hotels).inView;
+  }
+
+  draw(marks: Mark[], select: (id: string) => void): void {
+    this.mapService.removeMarkers(this.map);
+    this.markers = marks.map(({ hotel, price }) =>
+      this.mapService.addMarker(hotel, price ? () => select(hotel.id) : null, price),
+    );
+    this.mapService.drawMarkersWithoutClustering(this.map);
+  }
+
+  select(id?: string): void {
+    this.highlight(false);
+    this.selected = this.markers.find(({ data }) => data.id === id);
+    this.map.selectedAnnotation = this.selected ?? null;
+    this.highlight(true);
+  }
+
+  moveTo({ latitude, longitude }: PlacedHotel['location']): void {
+    this.mapService.setCenter(this.map, latitude, longitude, false);
+  }
+
+  zoomTo(miles: number): void {
+    this.mapService.setRadius(this.map, miles, false);
+  }
+
+  destroy(): void {
+    this.mapService.removeMarkers(this.map);
+    this.map.destroy();
+  }
+
+  private highlight(isOn: boolean): void {
+    this.selected?.element.classList.toggle('marker-active', isOn);
+    this.selected?.element.setAttribute('aria-current', String(isOn));
+  }
+}

@@ -1,0 +1,51 @@
+import { afterRenderEffect, Directive, ElementRef, inject, model } from '@angular/core';
+
+/**
+ * A row that rests at one of its slides, each as wide as the row: `<ul [(orvoSlide)]="index">`. Its styles let it
+ * scroll and snap. Arrow keys lead to the neighbours.
+ */
+@Directive({
+  selector: '[orvoSlide]',
+  host: {
+    '(focusin)': 'follow($event.target)',
+    '(keydown.arrowLeft)': 'focus($event, -1)',
+    '(keydown.arrowRight)': 'focus($event, 1)',
+  },
+})
+export class SlideDirective {
+  /** Which one shows. */
+  readonly orvoSlide = model.required<number>();
+
+  private readonly row: HTMLElement = inject(ElementRef).nativeElement;
+  private shown = 0;
+
+  constructor() {
+    afterRenderEffect(() => this.show(this.orvoSlide()));
+    // As a host listener it would have the page checked all along the way.
+    this.row.addEventListener('scroll', () => this.settle(), { passive: true });
+  }
+
+  protected follow(focused: Node): void {
+    this.show([...this.row.children].findIndex((slide) => slide.contains(focused)));
+    this.orvoSlide.set(this.shown);
+  }
+
+  protected focus(event: Event, step: number): void {
+    event.preventDefault();
+    this.row.children
+      .item(this.shown + step)
+      ?.querySelector('button')
+      ?.focus();
+  }
+
+  private settle(): void {
+    this.shown = Math.round(this.row.scrollLeft / this.row.clientWidth);
+    this.orvoSlide.set(this.shown);
+  }
+
+  private show(index: number): void {
+    if (index === this.shown) return;
+    this.shown = index;
+    this.row.scrollTo({ left: index * this.row.clientWidth, behavior: 'instant' });
+  }
+}
