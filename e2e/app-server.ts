@@ -51,7 +51,7 @@ function serveApp(folder: string, port: number): Promise<Server> {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname));
     const wanted = join(folder, path);
     const isFile = existsSync(wanted) && statSync(wanted).isFile();
-    if (!isFile && extname(path)) return void response.writeHead(404).end();
+    if (!isFile && types[extname(path)]) return void response.writeHead(404).end();
     const file = isFile ? wanted : join(folder, 'index.html');
     const type = extname(file);
     response.setHeader('content-type', types[type] ?? 'application/octet-stream');

@@ -107,7 +107,10 @@ export class MapViewV2Component {
     const opened = this.hotels().find(({ id }) => id === this.hotelIdSelected());
     return [opened?.location, this.searched(), this.hotels().at(0)?.location].find(isPlace);
   });
-  private readonly hasStart = computed(() => !!this.start());
+  /** A map keeps the theme in which it was built. There is none while nobody could see it. */
+  private readonly theme = computed(
+    () => this.isPageShown() && !!this.start() && (this.device().dark_mode ? 'dark' : 'light'),
+  );
 
   private readonly shares = linkedSignal<PlacedHotel[], Shares>({
     source: () => {
@@ -139,9 +142,7 @@ export class MapViewV2Component {
     afterNextRender(() => this.followPage());
 
     effect((onCleanup) => {
-      // A map keeps the theme in which it was built.
-      this.device().dark_mode;
-      if (!this.isPageShown() || !this.hasStart()) return;
+      if (!this.theme()) return;
       let isOver = false;
       onCleanup(() => {
         isOver = true;

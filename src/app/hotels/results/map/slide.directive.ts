@@ -7,7 +7,7 @@ import { afterRenderEffect, Directive, ElementRef, inject, model } from '@angula
 @Directive({
   selector: '[orvoSlide]',
   host: {
-    '(focusin)': 'follow($event.target)',
+    '(focusin)': 'follow($event)',
     '(keydown.arrowLeft)': 'focus($event, -1)',
     '(keydown.arrowRight)': 'focus($event, 1)',
   },
@@ -25,8 +25,8 @@ export class SlideDirective {
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
   }
 
-  protected follow(focused: Node): void {
-    this.show([...this.row.children].findIndex((slide) => slide.contains(focused)));
+  protected follow({ target }: FocusEvent): void {
+    this.show([...this.row.children].findIndex((slide) => slide.contains(target as Node)));
     this.orvoSlide.set(this.shown);
   }
 
