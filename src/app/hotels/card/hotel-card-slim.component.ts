@@ -1,11 +1,12 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { imageOutline, locationOutline } from 'ionicons/icons';
+import { locationOutline } from 'ionicons/icons';
 import { pictureUrl } from '@app/core/http/picture-url';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { RatingComponent } from '@app/core/widgets/rating.component';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { selectHotelWatchlist } from '@app/watchlist/store/watchlist.selectors';
@@ -21,6 +22,7 @@ import { AddWatcherEvent, RemoveWatcherEvent, WatchlistButtonComponent } from '.
     DecimalPipe,
     HotelPricingSlimComponent,
     IonIcon,
+    PictureDirective,
     RatingComponent,
     TranslatePipe,
     WatchlistButtonComponent,
@@ -43,8 +45,7 @@ export class HotelCardSlimComponent {
   private readonly hotelHelper = inject(HotelHelper);
   protected readonly watchlist = inject(Store).selectSignal(selectHotelWatchlist);
 
-  /** Forgotten when it cannot be loaded. */
-  protected readonly picture = linkedSignal(() => {
+  protected readonly picture = computed(() => {
     const { images, image } = this.hotel();
     return pictureUrl(images?.[0] ?? image);
   });
@@ -53,6 +54,6 @@ export class HotelCardSlimComponent {
   protected readonly currency = computed(() => currencyOf(this.meta()));
 
   constructor() {
-    addIcons({ imageOutline, locationOutline });
+    addIcons({ locationOutline });
   }
 }

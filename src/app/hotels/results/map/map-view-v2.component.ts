@@ -16,6 +16,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -26,7 +27,6 @@ import { LoadingHelper } from '@app/core/services/loading.helper';
 import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { HotelCardSlimComponent } from '@app/hotels/card/hotel-card-slim.component';
-import { HotelSkeletonComponent } from '@app/hotels/card/hotel-skeleton.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { shownAmount } from '@app/hotels/card/shown-amount';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
@@ -46,9 +46,9 @@ const USUAL_RADIUS = 10;
   selector: 'map-view-v2',
   imports: [
     HotelCardSlimComponent,
-    HotelSkeletonComponent,
     IonFabButton,
     IonIcon,
+    IonSkeletonText,
     NoContentComponent,
     SlideDirective,
     TranslatePipe,

@@ -46,6 +46,6 @@ export class SlideDirective {
   private show(index: number): void {
     if (index === this.shown) return;
     this.shown = index;
-    this.row.scrollTo({ left: index * this.row.clientWidth, behavior: 'instant' });
+    this.row.scrollLeft = index * this.row.clientWidth;
   }
 }
