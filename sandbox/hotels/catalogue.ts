@@ -43,6 +43,7 @@ function hotelsOf(place: SamplePlace): Hotel[] {
   const quarters = quartersOf(place);
   const names = namesIn(locality);
   const known = knownHotels[cityOf(place)] ?? [];
+  const turns = locality.hotels / quarters.length;
 
   const usual = (index: number): Hotel => {
     const number = 1000 * places.indexOf(place) + index + 1;
@@ -56,8 +57,8 @@ function hotelsOf(place: SamplePlace): Hotel[] {
       name: names[index],
       place,
       quarter,
-      // From the middle of the quarter outwards, each in another direction.
-      ...pointFrom(quarter, 0.12 * Math.sqrt(turn + 1), 137.5 * turn),
+      // All over the quarter, from its middle outwards.
+      ...pointFrom(quarter, 0.4 * Math.sqrt(turn / turns), 137.5 * turn),
       stars,
       rating: Math.round(10 * (5.8 + 0.5 * stars + 1.6 * spread(index, 5))) / 10,
       reviews: Math.round(12 + 2400 * spread(index, 11) ** 2),

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
+import { places } from '../core/places.ts';
 import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
@@ -77,6 +78,9 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <ul>
           ${waysIn()}
         </ul>
+
+        <h2>Find hotels</h2>
+        <p>${places.map(({ name }) => name.split(',')[0]).join(', ')}. There are none anywhere else.</p>
 
         <h2>Disturb the next answers</h2>
         <form method="post" action="/sandbox/faults">

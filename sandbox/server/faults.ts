@@ -34,8 +34,7 @@ const planned = { error_code: 'Planned', error_description: 'The sandbox was tol
 /** Slow, failing, odd and missing answers on request. */
 export class Faults {
   private readonly planned: { pattern: RegExp; fault: Fault; left: number }[] = [];
-  private readonly lost = new WeakSet<FastifyRequest>();
-  private readonly broken = new WeakSet<FastifyRequest>();
+  private readonly met = new WeakMap<FastifyRequest, Fault>();
 
   /** `path` may begin with a method ("PUT /profile.json"); "*" stands for any text. The last one planned wins. */
   plan(path: string, fault: Fault): void {
@@ -61,15 +60,13 @@ export class Faults {
     server.addHook('onRequest', async (request, reply) => {
       const fault = this.take(`${request.method} ${pathOf(request)}`);
       if (!fault) return;
-      const { delay, status, body = status && planned, unreachable, lost, broken } = fault;
-      if (broken) this.broken.add(request);
+      this.met.set(request, fault);
+      const { delay, status, body = status && planned, unreachable } = fault;
       if (delay === Infinity) return void reply.hijack();
       if (delay) await setTimeout(delay, undefined, { ref: false });
       if (unreachable) {
         reply.hijack();
         breakConnection(request);
-      } else if (lost) {
-        this.lost.add(request);
       } else if (body !== undefined) {
         const isPage = typeof body === 'string';
         reply.code(status ?? 200).type(isPage ? 'text/html' : 'application/json');
@@ -77,8 +74,9 @@ export class Faults {
       }
     });
     server.addHook('onSend', async (request, _reply, payload) => {
-      if (this.lost.has(request)) breakConnection(request);
-      return this.broken.has(request) && payload instanceof Readable ? payload.take(1) : payload;
+      const { lost, broken } = this.met.get(request) ?? {};
+      if (lost) breakConnection(request);
+      return broken && payload instanceof Readable ? payload.take(1) : payload;
     });
   }
 }
