@@ -27,13 +27,13 @@ const namesIn = ({ names, patterns }: Locality) =>
 
 const times = ['day', 'dusk', 'dawn', 'night'];
 
-/** Three scenes, and none that the next hotel shows in the same place. */
+/** Three scenes, each unlike the one that the next hotel shows in its place. */
 function picturesOf({ scenes }: Locality, index: number): string[] {
-  const all = [...scenes, 'facade', 'pool', 'terrace', 'room'];
-  const round = Math.floor(index / all.length);
-  return [index, index + 2, index + 4].map(
-    (turn) => `${all[turn % all.length]}-${times[(turn + round) % times.length]}`,
-  );
+  const all = [...scenes, 'facade', 'terrace', 'room'];
+  return [index, index + 2, index + 4].map((turn) => {
+    const [scene, round] = [turn % all.length, Math.floor(turn / all.length)];
+    return `${all[scene]}-${times[(scene + round) % times.length]}`;
+  });
 }
 
 const starsInTurn = [4, 3, 5, 3, 4, 2, 3, 4, 3, 1, 4, 5, 2];
@@ -60,12 +60,12 @@ function hotelsOf(place: SamplePlace): Hotel[] {
       // All over the quarter, from its middle outwards.
       ...pointFrom(quarter, 0.4 * Math.sqrt(turn / turns), 137.5 * turn),
       stars,
-      rating: Math.round(10 * (5.8 + 0.5 * stars + 1.6 * spread(index, 5))) / 10,
-      reviews: Math.round(12 + 2400 * spread(index, 11) ** 2),
+      rating: Math.round(10 * (5.8 + 0.5 * stars + 1.6 * spread(number, 5))) / 10,
+      reviews: Math.round(12 + 2400 * spread(number, 11) ** 2),
       pictures: picturesOf(locality, index),
-      amenities: [...amenities.keys()].filter((_, turn) => spread(index + 1, turn + 10.3) < 0.6),
-      ...pricesOf(stars, index, locality),
-      views: Math.round(900 * spread(index, 13)),
+      amenities: [...amenities.keys()].filter((_, turn) => spread(number, turn + 10.3) < 0.6),
+      ...pricesOf(stars, number, locality),
+      views: Math.round(900 * spread(number, 13)),
       bookings: index % 6,
       score: locality.hotels - index,
     };

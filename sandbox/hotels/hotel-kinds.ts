@@ -1,8 +1,8 @@
 import type { Competitor, Hotel } from './hotel.ts';
 import type { Locality } from './localities.ts';
 
-/** A number from 0 to 1 for each hotel. Neighbours are far apart, and all together cover the range evenly. */
-export const spread = (index: number, seed: number) => (index * Math.sqrt(seed)) % 1;
+/** From 0 to 1 for each hotel by its number. Neighbours are far apart, and all together cover the range evenly. */
+export const spread = (number: number, seed: number) => (number * Math.sqrt(seed)) % 1;
 
 const rateKinds = ['011', '061', '023', '012', '025', '041', '027', '161', '073', '181'];
 const chains = ['Quiet Houses', 'Marlowe & Finch', 'Blue Door', 'Staywell Inns'];
@@ -35,17 +35,17 @@ export function kindsOf(hotel: Hotel, index: number, { isResort }: Locality): Pa
 const competitors: readonly Competitor[] = ['BKG', 'EPS', 'AGD', 'PCN'];
 const priceOfStars = [0, 0.45, 0.65, 1, 1.35, 2.3];
 
-export function pricesOf(stars: number, index: number, locality: Locality) {
-  const dollars = Math.round(locality.dollars * priceOfStars[stars] * (0.8 + 0.5 * spread(index, 2)));
+export function pricesOf(stars: number, number: number, locality: Locality) {
+  const dollars = Math.round(locality.dollars * priceOfStars[stars] * (0.8 + 0.5 * spread(number, 2)));
   const dearer = (share: number) => Math.round(dollars * (1 + share));
   return {
     dollars,
-    publicDollars: dearer(0.4 * spread(index, 3)),
+    publicDollars: dearer(0.4 * spread(number, 3)),
     // None to four of them. Now and then one is cheaper.
     competitors: Object.fromEntries(
       competitors
-        .slice(0, index % 5)
-        .map((service, turn) => [service, dearer(0.4 * spread(index + turn, 7) - 0.05)]),
+        .slice(0, number % 5)
+        .map((service, turn) => [service, dearer(0.4 * spread(number + turn, 7) - 0.05)]),
     ),
   };
 }

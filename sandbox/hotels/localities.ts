@@ -7,7 +7,7 @@ export interface Locality {
   quarters: readonly (readonly [name: string, miles: number, degrees: number])[];
   /** Codes of those with hotels around them. */
   airports: readonly string[];
-  /** Pictures that fit the place. */
+  /** Of its pictures, beside those that fit everywhere. */
   scenes: readonly string[];
   /** "#" stands where one of the names belongs. */
   patterns: readonly string[];
@@ -38,7 +38,7 @@ export const localities: Record<string, Locality> = {
       ['Parque das Nações', 3.4, 27],
     ],
     airports: ['LIS'],
-    scenes: ['oldtown', 'harbour'],
+    scenes: ['oldtown', 'harbour', 'pool'],
     patterns: list('Hotel #, Casa #, Pensão #, Solar #, Residencial #, Pátio #'),
     names: list(
       'do Cais, da Fonte, das Andorinhas, do Limoeiro, da Calçada, do Farol, das Oliveiras, do Azulejo, ' +
@@ -57,7 +57,7 @@ export const localities: Record<string, Locality> = {
       ['Poblenou', 2.1, 80],
     ],
     airports: ['BCN'],
-    scenes: ['harbour', 'coast'],
+    scenes: ['harbour', 'coast', 'pool'],
     patterns: list('Hotel #, Casa #, Hostal #, Pensió #, Residència #, Palau #'),
     names: list(
       'Port Antic, de la Font, del Llimoner, Mirador Blau, de les Orenetes, del Tramvia, Sant Roc Vell, ' +
@@ -76,7 +76,7 @@ export const localities: Record<string, Locality> = {
       ['San Lorenzo', 0.9, 110],
     ],
     airports: ['FCO', 'CIA'],
-    scenes: ['oldtown', 'road'],
+    scenes: ['oldtown', 'pool'],
     patterns: list('Hotel #, Albergo #, Casa #, Locanda #, Residenza #, Palazzo #'),
     names: list(
       'Terrazza Alta, del Glicine, delle Rondini, del Fornaio, della Lanterna, dei Limoni, del Pozzo, ' +
@@ -95,7 +95,7 @@ export const localities: Record<string, Locality> = {
       ['Majorstuen', 1.7, 310],
     ],
     airports: ['OSL'],
-    scenes: ['harbour', 'mountains'],
+    scenes: ['harbour', 'mountains', 'ship'],
     patterns: list('Hotel #, # Hotell, # Gjestehus, Pensjonat #, # Brygge, Gamle #'),
     names: list(
       'Fjordlys, Nordvik, Skogheim, Havblikk, Bjørkely, Solvang, Fyrtårnet, Granli, Måken, Vinterhagen, ' +
@@ -132,7 +132,7 @@ export const localities: Record<string, Locality> = {
       ['Playa Delfines', 6.9, 147],
     ],
     airports: ['CUN'],
-    scenes: ['coast', 'island'],
+    scenes: ['coast', 'island', 'pool'],
     patterns: list('Hotel #, Casa #, Villas #, Hacienda #, Posada #, Gran Resort #'),
     names: list(
       'Sol y Palma, Arena Clara, del Caracol, Laguna Verde, Luna de Agua, Pelícano, Brisa del Este, ' +
@@ -151,7 +151,7 @@ export const localities: Record<string, Locality> = {
       ['El Cortecito', 9.8, 338],
     ],
     airports: ['PUJ'],
-    scenes: ['island', 'coast'],
+    scenes: ['island', 'coast', 'pool'],
     patterns: list('# Resort, Hotel #, Villas #, # Beach Club, Casa #, Gran #'),
     names: list(
       'Coral Bay, Cocotal, Faro Blanco, Agua Mansa, Palmar, Cayo Lindo, Isla Serena, Uva de Playa, ' +
@@ -172,7 +172,7 @@ export const localities: Record<string, Locality> = {
       ['Coral Gables', 4.6, 258],
     ],
     airports: ['MIA', 'FLL'],
-    scenes: ['coast', 'skyline'],
+    scenes: ['coast', 'skyline', 'pool'],
     patterns: ['The # House', ...english],
     names: list(
       'Palmetto, Sandpiper, Seagrape, Tamarind, Heron, Banyan, Conch, Mangrove, Regatta, Sunray, Pelican, ' +
@@ -203,7 +203,7 @@ export const localities: Record<string, Locality> = {
       ['Hell’s Kitchen', 3.7, 15],
     ],
     airports: ['JFK', 'LGA', 'EWR'],
-    scenes: ['skyline', 'harbour', 'road'],
+    scenes: ['skyline', 'ship', 'harbour'],
     patterns: english,
     names: list(
       'Alder, Ferry Yard, Brightwater, Copperfield, Dovecote, Eastlight, Fernhill, Goldfinch, Harrow, ' +
@@ -243,7 +243,7 @@ export const localities: Record<string, Locality> = {
       ['Al Barsha', 10.5, 219],
     ],
     airports: ['DXB'],
-    scenes: ['dunes', 'skyline'],
+    scenes: ['dunes', 'skyline', 'pool'],
     patterns: ['# Hotel', ...english],
     names: list(
       'Dune Court, Dhow, Saffron, Falcon, Date Palm, Oryx, Pearl Diver, Amber Sand, Souk Gate, Oasis Lamp, ' +
@@ -279,7 +279,7 @@ export const localities: Record<string, Locality> = {
       ['North Malé Atoll', 8, 5],
     ],
     airports: ['MLE'],
-    scenes: ['island', 'coast'],
+    scenes: ['island', 'coast', 'pool'],
     patterns: ['# House', ...english],
     names: list(
       'Lagoon, Coral Garden, Manta, Sandbank, Frangipani, Blue Hole, Fisher, Starfish, Tide, Breadfruit, ' +
