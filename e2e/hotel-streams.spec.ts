@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import type { Fault } from '../sandbox/server/faults.ts';
+import { followLink } from './steps.ts';
+import { expect, test } from './test.ts';
+
+test.use({ member: 'ordinary' });
+
+const STREAM = '/api/v3/stream/hotels.json';
+const linkTo = (destination: string, latitude: number, longitude: number) =>
+  `/hotels/search;destination=${destination};latitude=${latitude};longitude=${longitude};` +
+  'checkinIso=2099-06-08;checkoutIso=2099-06-12';
+const lisbon = linkTo('Lisbon', 38.7223, -9.1393);
+const oslo = linkTo('Oslo', 59.9139, 10.7522);
+
+/** Of the results page of a place: another one may lie below it. */
+const resultsOf = (page: Page, place: string) => {
+  const results = page
+    .locator('orvo-hotel-results')
+    .filter({ has: page.getByRole('heading', { name: place }) });
+  return {
+    filter: results.getByRole('button', { name: 'Filter' }),
+    firstHotel: results.locator('orvo-hotel-card h2').first(),
+  };
+};
+
+const faults: Record<string, Fault> = {
+  'is refused': { status: 500 },
+  'never arrives': { unreachable: true },
+  'breaks after its first page': { broken: true },
+  'stays silent': { delay: Infinity },
+};
+
+for (const [name, fault] of Object.entries(faults)) {
+  test(`a stream that ${name} ends in the complete list`, async ({ page, sandbox }) => {
+    const paths = () =>
+      sandbox.requests.map(({ path }) => path).filter((path) => path.endsWith('/hotels.json'));
+    sandbox.nextAnswer(`GET ${STREAM}`, fault);
+    await page.clock.install();
+    await page.goto(lisbon);
+    await expect.poll(paths).toContain(STREAM);
+    if (fault.delay) await page.clock.fastForward(21_000);
+
+    const { filter, firstHotel } = resultsOf(page, 'Lisbon');
+    await expect(filter).toBeVisible();
+    await expect(firstHotel).toHaveText('Casa do Miradouro');
+    expect(paths()).toEqual([STREAM, '/api/v3/hotels.json']);
+  });
+}
+
+test('a page completes its own list while another one searches above it', async ({ page }) => {
+  const [below, above] = [resultsOf(page, 'Lisbon'), resultsOf(page, 'Oslo')];
+  await page.goto(lisbon);
+  await expect(below.firstHotel).toBeVisible();
+  await followLink(page, oslo);
+  await expect(above.filter).toBeVisible();
+  await page.goBack();
+  await expect(below.filter).toBeVisible();
+  await expect(below.firstHotel).toHaveText('Casa do Miradouro');
+});
