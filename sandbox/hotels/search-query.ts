@@ -1,8 +1,10 @@
 import { bookableCurrencies } from '../core/currencies.ts';
 import { date, digits, fields, matching, text } from '../server/fields.ts';
-import { guestsOfRoom, type Stay } from './rates.ts';
+import type { Stay } from './rates.ts';
 
-const rooms = (value: unknown): value is string | string[] => [value].flat().every(guestsOfRoom);
+/** "2,5": the number of adults, then the age of each child. */
+const isRoom = matching(/^\d+(,\d+)*$/);
+const rooms = (value: unknown): value is string | string[] => [value].flat().every(isRoom);
 
 /** Empty where the place is not known. */
 const degrees = matching(/^(-?\d+(\.\d+)?)?$/);

@@ -1,44 +1,68 @@
-import { Component, input, NO_ERRORS_SCHEMA } from '@angular/core';
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { Component, input, NO_ERRORS_SCHEMA, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, Params } from '@angular/router';
-import { provideState } from '@ngrx/store';
-import { Observable, of, throwError } from 'rxjs';
+import { By } from '@angular/platform-browser';
+import { ActivatedRoute, Params, Router } from '@angular/router';
+import { provideState, Store } from '@ngrx/store';
+import { Observable, of, Subject, throwError } from 'rxjs';
+import { dayFromToday } from '@app/core/dates/day';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Hotel } from '@app/hotels/card/hotel.model';
+import { getCreditsSuccess } from '@app/hotels/credits/credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { saveHotelFilters } from './hotel-filters.actions';
 import { HotelFiltersEffects } from './hotel-filters.effects';
 import { HotelListComponent } from './hotel-list.component';
 import { HotelResultsPageComponent } from './hotel-results.page';
 import { HotelSearchEffects } from './hotel-search.effects';
+import { PageSearches } from './page-searches';
 
 @Component({
   selector: 'orvo-hotel-list',
   template: `@for (hotel of hotels(); track hotel.id) {
-    <h2>{{ hotel.name }}</h2>
+    <h2>{{ hotel.name }} {{ applyCredits() ? hotel.display_rate_with_credits : hotel.display_rate }}</h2>
   }`,
   providers: [{ provide: HotelListComponent, useExisting: TestListComponent }],
 })
 class TestListComponent {
   readonly hotels = input<Hotel[]>([]);
-  scrollToTop = vi.fn();
+  readonly applyCredits = input(false);
+  readonly hotelSelected = output<Hotel>();
+  readonly scrollToTop = vi.fn();
 }
 
 describe('hotel results page', () => {
-  const lisbon = { lat: 38.7, lng: -9.1 };
-  const alertHelper = { tellFailure: vi.fn(), presentToast: vi.fn() };
+  const lisbon = { destination: 'Lisbon', latitude: '38.7', longitude: '-9.1' };
+  const docaAzul = {
+    id: '011a',
+    name: 'Doca Azul',
+    display_rate: 96,
+    total: 192,
+    total_cost: 192,
+    nights: 2,
+    number_of_rooms: 1,
+  };
+  const alertHelper = { tellFailure: vi.fn() };
+  /** What the member answers in the dialogues, in turn. */
+  let answers: (object | undefined)[];
 
-  async function open(params: Params, places: Observable<object[]> = of([lisbon])) {
+  async function open(
+    params: Params,
+    { places = of([{ lat: 38.7, lng: -9.1 }]) as Observable<object[]>, featureNames = [] as string[] } = {},
+  ) {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(HotelSearchEffects, HotelFiltersEffects),
         provideState(hotelFeatureKey, hotelReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params, queryParams: {} } } },
-        { provide: FeatureNames, useValue: { known$: () => of([]) } },
+        { provide: FeatureNames, useValue: { known$: () => of(featureNames) } },
         { provide: AlertHelper, useValue: alertHelper },
+        { provide: DialogueService, useValue: { open: async () => answers.shift() } },
         {
           provide: GeocodingService,
           useValue: { getLocations: () => places, getLocationCoords: (place: object) => of(place) },
@@ -49,29 +73,50 @@ describe('hotel results page', () => {
       remove: { imports: [HotelListComponent] },
       add: { imports: [TestListComponent], schemas: [NO_ERRORS_SCHEMA] },
     });
+    const store = TestBed.inject(Store);
+    const config = { stealth_credits_enabled: '1' };
+    store.dispatch(AppConfigActions.getAppConfigSuccess({ config }));
+    store.dispatch(getCreditsSuccess({ credits: { display_amount: 20, display_unit: '$', credit: 20 } }));
+
     const fixture = TestBed.createComponent(HotelResultsPageComponent);
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;
     const api = TestBed.inject(HttpTestingController);
+    const isSearch = ({ url }: { url: string }) => url.endsWith('/api/v3/hotels.json');
     return {
       element,
-      hotels: () => [...element.querySelectorAll('h2')].map(({ textContent }) => textContent),
-      search: () => api.expectOne(({ url }) => url.endsWith('/api/v3/hotels.json')),
+      searches: fixture.debugElement.injector.get(PageSearches),
+      list: (): TestListComponent =>
+        fixture.debugElement.query(By.directive(TestListComponent)).componentInstance,
+      hotels: () => [...element.querySelectorAll('h2')].map(({ textContent }) => textContent?.trim()),
+      /** The only one that runs. */
+      search: () => api.expectOne(isSearch),
+      isSearching: () => api.match(isSearch).length > 0,
+      tap: async (selector: string) => {
+        element.querySelector<HTMLElement>(selector)?.click();
+        await fixture.whenStable();
+      },
       settle: () => fixture.whenStable(),
     };
   }
+  const answer = (search: TestRequest, hotels: object[] = [docaAzul], to = 'USD') =>
+    search.flush({ hotels, meta: { summary: { applied_currency_exchange_rate: { to } } } });
+  const queryOf = ({ request }: TestRequest, ...names: string[]) =>
+    names.map((name) => request.params.get(name));
 
-  beforeEach(() => vi.clearAllMocks());
+  beforeEach(() => {
+    vi.clearAllMocks();
+    answers = [];
+  });
 
-  it('searches where the link says, and shows what is found', async () => {
+  it('looks the place of a link up, searches there, and shows what is found', async () => {
     const { element, hotels, search, settle } = await open({ destination: 'Lisbon', rooms: '2' });
     const request = search();
-    expect(request.request.params.get('latitude')).toBe('38.7');
-    expect(request.request.params.get('rooms')).toBe('2');
+    expect(queryOf(request, 'latitude', 'longitude', 'rooms')).toEqual(['38.7', '-9.1', '2']);
     expect(element.querySelector('hotel-skeleton')).not.toBeNull();
-    request.flush({ hotels: [{ id: '011a', name: 'Doca Azul' }] });
+    answer(request);
     await settle();
-    expect(hotels()).toEqual(['Doca Azul']);
+    expect(hotels()).toEqual(['Doca Azul 86']);
     expect(element.querySelector('hotel-skeleton')).toBeNull();
   });
 
@@ -79,8 +124,131 @@ describe('hotel results page', () => {
     ['does not exist', of([]), 0],
     ['cannot be looked up', throwError(() => new Error('down')), 1],
   ])('invites to another search where the place %s', async (_, places, alerts) => {
-    const { element } = await open({ destination: 'Nowhere' }, places);
+    const { element } = await open({ destination: 'Nowhere' }, { places });
     expect(element.querySelector('no-content')).not.toBeNull();
     expect(alertHelper.tellFailure).toHaveBeenCalledTimes(alerts);
+  });
+
+  it('tells of a failed search, but not what the app tells anyway without a network', async () => {
+    const { element, search, settle, tap } = await open(lisbon);
+    search().flush(null, { status: 500, statusText: 'Broken' });
+    await settle();
+    expect(element.querySelector('no-content')).not.toBeNull();
+    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
+
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    answers = [{ ...lisbon }];
+    await tap('h1 button');
+    search().flush(null, { status: 500, statusText: 'Offline' });
+    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
+    vi.restoreAllMocks();
+  });
+
+  it('takes other days along for which the member does not wait until the place is found', async () => {
+    const places = new Subject<object[]>();
+    answers = [{ checkinIso: dayFromToday(40), checkoutIso: dayFromToday(42) }];
+    const { isSearching, search, settle } = await open(
+      { destination: 'Lisbon', checkin: '2024-05-01' },
+      { places },
+    );
+    await settle();
+    expect(isSearching()).toBe(false);
+    places.next([{ lat: 38.7, lng: -9.1 }]);
+    places.complete();
+    expect(queryOf(search(), 'checkin', 'latitude')).toEqual([dayFromToday(40), '38.7']);
+  });
+
+  it('leaves what belongs to the old place behind, and keeps the other filters', async () => {
+    const old = { radius: '5', locationType: 'city', sortBy: 'distanceFromAirport:12', keyword: 'Azul' };
+    const { hotels, search, settle, tap } = await open({
+      ...lisbon,
+      ...old,
+      neighborhoods: '7',
+      starRatings: '4',
+    });
+    answer(search());
+    answers = [
+      { destination: 'Porto', latitude: 41.1, longitude: -8.6, radius: undefined, locationType: undefined },
+    ];
+    await tap('h1 button');
+    await settle();
+    expect(hotels()).toEqual([]);
+    const request = search();
+    const names = [
+      'destination',
+      'latitude',
+      'radius',
+      'locationType',
+      'sort_criteria',
+      'sort_value',
+      'keyword',
+    ];
+    expect(queryOf(request, ...names)).toEqual(['Porto', '41.1', '', null, 'Overall', '', '']);
+    expect(queryOf(request, 'neighborhoods[]', 'star_ratings[]')).toEqual([null, '4']);
+  });
+
+  it('begins a filtered list at its top', async () => {
+    const { list, search, searches, settle } = await open(lisbon);
+    answer(search());
+    await settle();
+    expect(list().scrollToTop).not.toHaveBeenCalled();
+    searches.start(saveHotelFilters({ filters: {} }));
+    answer(search());
+    expect(list().scrollToTop).toHaveBeenCalledOnce();
+  });
+
+  it('asks for all hotels of the map once', async () => {
+    const { isSearching, search, settle, tap } = await open({ ...lisbon, perPage: '20' });
+    answer(search());
+    await settle();
+    await tap('ion-fab-button');
+    const request = search();
+    expect(queryOf(request, 'per_page')).toEqual(['500']);
+    answer(request);
+    await settle();
+    await tap('map-view-v2 ion-fab-button');
+    await tap('ion-fab-button');
+    expect(isSearching()).toBe(false);
+  });
+
+  it.each([
+    ['takes credits off', 'USD', [], 'Doca Azul 86'],
+    ['takes none off prices in a currency that they are not known in', 'MXN', [], 'Doca Azul 96'],
+    ['lets some members begin without', 'USD', ['abtest_hotels_credits_toggle.toggle'], 'Doca Azul 96'],
+  ])('%s', async (_, currency, featureNames, shown) => {
+    const { hotels, search, settle } = await open({ ...lisbon, currency }, { featureNames });
+    answer(search(), [docaAzul], currency);
+    await settle();
+    expect(hotels()).toEqual([shown]);
+  });
+
+  it('opens a hotel with the search that has found it', async () => {
+    const { list, search, settle } = await open({
+      ...lisbon,
+      checkin: dayFromToday(3),
+      amenities: '4,8',
+      fromCard: '1',
+    });
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    answer(search());
+    await settle();
+    list().hotelSelected.emit({ ...docaAzul, orvo: 12, displayable_id: 'EAN:PKG:a' });
+    const [[[path, params]]] = navigate.mock.calls;
+    expect(path).toBe('/hotels/details');
+    expect(params).toMatchObject({
+      id: '011a',
+      orvoId: 12,
+      hotel_service_id: 'EAN:PKG:a',
+      checkin: dayFromToday(3),
+      checkout: dayFromToday(4),
+      amenities: '4,8',
+      price: 96,
+      bt_token: null,
+      items_per_page: 25,
+      fromCard: '1',
+      cardType: '',
+    });
+    expect(Object.keys(params)).not.toContain('airports');
+    expect(Object.values(params)).not.toContain(undefined);
   });
 });

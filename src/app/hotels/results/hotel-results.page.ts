@@ -1,38 +1,50 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
-import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Action, Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, mapOutline } from 'ionicons/icons';
-import { catchError, defaultIfEmpty, map, Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import { catchError, map, merge, Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
+import { shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { asFailedResponse } from '@app/core/http/failed-response';
+import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { environment } from '@app/core/settings/environment';
+import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
+import { selectActiveCampaigns, selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { HotelSkeletonComponent } from '@app/hotels/card/hotel-skeleton.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
+import { CreditsSwitchComponent } from '@app/hotels/credits/credits-switch.component';
 import { getCredits } from '@app/hotels/credits/credits.actions';
-import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { RemoveCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
-import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
-import { FoundHotels } from './found-hotels';
+import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
+import { AbTestHelper } from './ab-test.helper';
+import { AnimationCampaignComponent } from './campaign/animation-campaign.component';
+import { campaignFor } from './campaign/campaign-for';
+import { hotelDetailsParams } from './hotel-details-link';
 import { clearHotelFilters, saveHotelFilters } from './hotel-filters.actions';
 import { HotelListComponent } from './hotel-list.component';
+import { HotelResultsAnalyticsService } from './hotel-results-analytics.service';
 import { getHotels, getHotelsFailure, getHotelsSuccess } from './hotel-results.actions';
-import { currencyOf } from './hotel-results.model';
+import { currencyOf, HotelSearchResponse, HotelStreamEvent } from './hotel-results.model';
+import { LinkedPlaceService } from './linked-place.service';
 import { readLink } from './linked-search';
 import { MapViewV2Component } from './map/map-view-v2.component';
 import { PageSearches } from './page-searches';
 import { ParametersHelper } from './parameters.helper';
+import { nothingYet, resultsAfter } from './results-so-far';
+import { WatchlistChangesService } from './watchlist-changes.service';
 
 const loadFilters = () => import('./filters/hotel-filters.component').then((m) => m.HotelFiltersComponent);
 const loadModifySearch = () =>
@@ -45,59 +57,63 @@ const loadDatesInPast = () =>
   selector: 'orvo-hotel-results',
   imports: [
     PAGE_PARTS,
+    AnimationCampaignComponent,
+    CreditsSwitchComponent,
     HotelListComponent,
     HotelSkeletonComponent,
     IonFab,
     IonFabButton,
-    IonToggle,
     MapViewV2Component,
     NoContentComponent,
     TranslatePipe,
   ],
   templateUrl: './hotel-results.page.html',
   styleUrl: './hotel-results.page.scss',
-  providers: [PageSearches, FoundHotels],
+  providers: [HotelResultsAnalyticsService, PageSearches, WatchlistChangesService],
 })
 export class HotelResultsPageComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly geocodingService = inject(GeocodingService);
+  private readonly linkedPlaceService = inject(LinkedPlaceService);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
+  private readonly parametersHelper = inject(ParametersHelper);
+  private readonly abTestHelper = inject(AbTestHelper);
   private readonly searches = inject(PageSearches);
-  protected readonly found = inject(FoundHotels);
+  protected readonly analytics = inject(HotelResultsAnalyticsService);
+  protected readonly watchlistChanges = inject(WatchlistChangesService);
 
+  private readonly link = inject(ActivatedRoute).snapshot;
   private readonly list = viewChild(HotelListComponent);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
-  private readonly member = this.store.selectSignal(selectMember);
+  private readonly activeCampaigns = this.store.selectSignal(selectActiveCampaigns);
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
   private readonly featureNames$ = inject(FeatureNames).known$().pipe(shareReplay(1));
 
   /** One object for the page's whole life: the filters change it too. */
   protected readonly search = signal(new HotelSearch(), { equal: () => false });
+  private readonly destination = computed(() => this.search().destination);
+  protected readonly results = signal(nothingYet);
   private readonly areFiltersOpen = signal(false);
   protected readonly loading = computed(() => this.searches.pending() && !this.areFiltersOpen());
+  protected readonly resultsFromFilters = signal(false);
   protected readonly showMapView = signal(false);
   protected readonly hotelIdSelected = signal<string | undefined>(undefined);
   private isAllResultsLoaded = false;
 
-  protected readonly credits = computed(() =>
-    this.stealthCreditsHelper.creditsIn(
-      this.found.meta() ? currencyOf(this.found.meta()) : this.search().currency,
-      this.heldCredits(),
-      this.member()?.currency,
-    ),
-  );
-  protected readonly showStealthCreditsToggle = computed(() =>
-    this.stealthCreditsHelper.stealthCreditsToggleEnabled(this.credits()),
-  );
+  protected readonly credits = computed(() => {
+    const { meta } = this.results();
+    const currency = meta ? currencyOf(meta) : this.search().currency;
+    return this.stealthCreditsHelper.creditsIn(currency, this.heldCredits(), this.memberCurrency());
+  });
   protected readonly applyCredits = computed(() =>
     this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()),
   );
   protected readonly hotels = computed(() =>
-    this.stealthCreditsHelper.setupCredits(this.found.hotels(), this.credits()),
+    this.stealthCreditsHelper.setupCredits(this.results().hotels, this.credits()),
   );
   protected readonly showMinimalInformation = computed(() =>
     this.isOnOrUnknown('hotel_results_card_minimal_info'),
@@ -105,64 +121,61 @@ export class HotelResultsPageComponent {
   protected readonly showRateComparison = computed(() =>
     this.isOnOrUnknown('hotel_results_card_rate_comparison'),
   );
-  /** No hotel has the name that was asked for, so that these are others. Until the member has read it. */
+  /** No hotel has the name that was asked for, and these are others. Until the member has read it. */
   protected readonly displayResetedFilterMessage = linkedSignal(() => {
-    const { keyword, keyword_applied } = this.found.meta()?.request_info ?? {};
+    const { keyword, keyword_applied } = this.results().meta?.request_info ?? {};
     return !!keyword && keyword_applied === false;
   });
 
+  /** The one that plays over this destination. It is a list so that another one plays anew. */
+  protected readonly campaigns = computed(() =>
+    [campaignFor(this.activeCampaigns(), this.destination()) ?? []].flat(),
+  );
+  protected readonly shownStay = shownStay;
+
   constructor() {
     addIcons({ closeOutline, mapOutline });
-    this.store.dispatch(clearHotelFilters());
-    if (!this.heldCredits()) this.store.dispatch(getCredits());
-    this.searches.failure$.subscribe(({ error }) => {
-      if (!error.error?.internet_error) void this.alertHelper.tellFailure();
-    });
+    const background = inject(BackgroundService);
+    for (const load of [loadFilters, loadModifySearch, loadDatesInPast]) background.fetchAhead(load);
+    inject(AffirmService).initializeAffirm(environment.affirmKey);
 
-    const { params, queryParams } = inject(ActivatedRoute).snapshot;
-    const { fields, isMoved } = readLink({
-      ...params,
-      ...inject(ParametersHelper).parseQueryParams(queryParams),
-    });
-    this.change({ currency: this.member()?.currency ?? 'USD', ...fields });
-    const firstTimeSearch = Object.keys(params).length > 0;
-    this.start(() => saveHotelFilters({ filters: this.search().toArray(true), firstTimeSearch }));
-    if (isMoved) void this.offerOtherDays();
+    this.store.dispatch(clearHotelFilters());
+    this.store.dispatch(FeatureFlagsActions.initFeatureFlags());
+    if (!this.heldCredits()) this.store.dispatch(getCredits());
+    this.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
+
+    merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));
+    this.searches.failure$.subscribe(({ error }) => this.tellFailure(error));
+    this.searchAsLinked();
   }
 
   protected async openFilters(): Promise<void> {
-    const meta = this.found.meta();
+    const { meta } = this.results();
     if (!meta) return;
     this.areFiltersOpen.set(true);
-    await this.dialogues.open(loadFilters(), {
+    const isConfirmed = await this.dialogues.open(loadFilters(), {
       heading: _('filter_plural'),
       inputs: { hotelSearch: this.search(), meta, searches: this.searches },
     });
     this.areFiltersOpen.set(false);
+    if (isConfirmed) this.resultsFromFilters.set(true);
   }
 
   protected async updateSearch(): Promise<void> {
-    const { destination, latitude, longitude, checkinIso, checkoutIso, rooms, ...search } = this.search();
+    const { latitude, longitude, sortCriteria } = this.search();
     const changed = await this.dialogues.open(loadModifySearch(), {
       heading: _('edit_search'),
-      inputs: {
-        formValues: {
-          destination,
-          latitude,
-          longitude,
-          checkinIso,
-          checkoutIso,
-          rooms,
-          'guests[]': search['guests[]'],
-          businessTrip: !!search.businessTrip,
-        },
-        showDemandCalendar: true,
-      },
+      inputs: { formValues: formValuesOf(this.search()), showDemandCalendar: true },
     });
-    if (!changed) return;
-    this.isAllResultsLoaded = false;
-    this.change({ ...changed, keyword: '', airports: [], neighborhoods: [], page: 1 });
-    this.performSearch(true);
+    if (changed) {
+      const isElsewhere = changed.latitude !== latitude || changed.longitude !== longitude;
+      // The airport is one of the old place.
+      if (isElsewhere && sortCriteria === 'airport') this.change({ sortBy: 'recommended', sortValue: '' });
+      this.change({ ...changed, keyword: '', airports: [], neighborhoods: [], page: 1 });
+      this.isAllResultsLoaded = false;
+      this.performSearch(true);
+    }
+    this.analytics.logSearch(this.search());
   }
 
   protected resetFilters(): void {
@@ -171,20 +184,31 @@ export class HotelResultsPageComponent {
   }
 
   protected toggleMap(): void {
-    this.showMapView.update((shown) => !shown);
-    if (!this.showMapView() || this.isAllResultsLoaded) return;
+    this.showMapView.update((isShown) => !isShown);
+    if (!this.showMapView()) return this.change({ page: 1 });
+    if (this.isAllResultsLoaded) return;
     this.isAllResultsLoaded = true;
     this.change({ perPage: 500 });
     this.start(() => getHotels({ params: this.search().toHttpParams() }));
   }
 
-  protected updateStealthCreditsToggle(checked: boolean): void {
-    if (checked !== this.applyCredits()) this.store.dispatch(ToggleCredits());
-  }
-
   protected openHotel(hotel: Hotel): void {
     this.hotelIdSelected.set(hotel.id);
-    void this.router.navigate(['/hotels/details', { id: hotel.id }]);
+    this.analytics.logSelected(hotel);
+    const params = hotelDetailsParams(hotel, this.search(), this.link.params);
+    void this.router.navigate(['/hotels/details', params]);
+  }
+
+  private searchAsLinked(): void {
+    const { params, queryParams } = this.link;
+    const query = this.parametersHelper.parseQueryParams(queryParams);
+    const { fields, isMoved } = readLink({ ...params, ...query });
+    this.change({ currency: this.memberCurrency() ?? 'USD', ...fields });
+    this.analytics.startResponseTime();
+    this.analytics.logSearch(this.search());
+    const firstTimeSearch = Object.keys(params).length > 0;
+    this.start(() => saveHotelFilters({ filters: this.search().toArray(true), firstTimeSearch }));
+    if (isMoved) void this.offerOtherDays();
   }
 
   private async offerOtherDays(): Promise<void> {
@@ -199,7 +223,7 @@ export class HotelResultsPageComponent {
   }
 
   private performSearch(firstTimeSearch = false): void {
-    this.found.clear();
+    this.results.set(nothingYet);
     this.start(() => saveHotelFilters({ filters: this.search().toArray(), firstTimeSearch }));
   }
 
@@ -214,17 +238,30 @@ export class HotelResultsPageComponent {
     );
   }
 
-  /** A link may only name the place. Answers whether there is such a place. */
   private locate(): Observable<boolean> {
     const { destination, latitude, longitude } = this.search();
     if (latitude && longitude) return of(true);
-    return this.geocodingService.getLocations(destination.trim(), 'address', false).pipe(
-      switchMap((places) => places.slice(0, 1)),
-      switchMap((place) => this.geocodingService.getLocationCoords(place)),
-      tap(({ lat, lng }) => this.change({ latitude: lat, longitude: lng })),
-      map(() => true),
-      defaultIfEmpty(false),
+    return this.linkedPlaceService.find(destination).pipe(
+      tap((place) => this.change({ ...place })),
+      map((place) => !!place),
     );
+  }
+
+  private show(answer: HotelSearchResponse | HotelStreamEvent): void {
+    // Another list begins at its top. One that was not complete is filled in, and moves nothing.
+    if (this.results().isComplete) this.list()?.scrollToTop();
+    this.results.update((before) => resultsAfter(before, answer));
+    this.analytics.logResponse();
+    const isEmpty = !this.results().hotels.length && !this.displayResetedFilterMessage();
+    if (isEmpty) this.analytics.logZeroResult(this.search());
+  }
+
+  private tellFailure(error: FailedResponse): void {
+    this.analytics.logSearchError(this.search());
+    this.analytics.logResponse();
+    this.results.update((results) => ({ ...results, isComplete: true }));
+    // Without a network the app says so all the time.
+    if (navigator.onLine) void this.alertHelper.tellFailure(error.error?.internet_error);
   }
 
   private change(fields: Partial<HotelSearch>): void {
@@ -234,7 +271,22 @@ export class HotelResultsPageComponent {
     });
   }
 
+  /** Some members first see prices without credits, to find out what they prefer. */
+  private settleCreditsTest(featureNames: string[]): void {
+    const [toggle, standard] = ['toggle', 'default'].map((arm) => `abtest_hotels_credits_toggle.${arm}`);
+    const arm = this.abTestHelper.getValueNumber(featureNames, toggle, standard);
+    if (arm === 1) this.store.dispatch(RemoveCredits());
+  }
+
   private isOnOrUnknown(name: string): boolean {
-    return (this.appConfig()?.[name] ?? '1') === '1';
+    const config = this.appConfig();
+    return !config || config[name] === '1';
   }
 }
+
+const formValuesOf = ({ locationCountryCode, locationType, businessTrip, ...search }: HotelSearch) => ({
+  ...search,
+  locationCountryCode: locationCountryCode ?? undefined,
+  locationType: locationType ?? undefined,
+  businessTrip: !!businessTrip,
+});

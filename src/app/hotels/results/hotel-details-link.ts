@@ -1,0 +1,45 @@
+import { Params } from '@angular/router';
+import { Hotel } from '@app/hotels/card/hotel.model';
+import { HotelSearch } from '@app/hotels/search/hotel-search.model';
+
+/**
+ * With what the page of a hotel opens: the hotel, and the search that has found it. `link` is what has led to the
+ * results.
+ */
+export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Params): Params {
+  const params = {
+    airports: search.airports.join() || undefined,
+    neighborhoods: search.neighborhoods.join() || undefined,
+    specials: search.specials.join() || undefined,
+    amenities: search.amenities.join() || undefined,
+    adultsOnly: search.adultsOnly || undefined,
+    checkin: search.checkinIso,
+    checkout: search.checkoutIso,
+    currency: search.currency,
+    destination: search.destination,
+    'guests[]': search['guests[]'],
+    keyword: search.keyword,
+    latitude: search.latitude,
+    longitude: search.longitude,
+    rooms: search.rooms,
+    businessTrip: search.businessTrip,
+    sortCriteria: search.sortCriteria,
+    sortOrder: search.sortOrder,
+    star_rating_filter: search.starRatings,
+    review_rating_filter: search.reviewRating,
+    accommodationTypes: search.accommodationTypes[0] ?? '',
+    hotel_service_id: hotel.displayable_id,
+    id: hotel.id,
+    orvoId: hotel.orvo ?? null,
+    star_rating: hotel.star_rating,
+    review_rating: hotel.review_rating,
+    price: hotel.display_rate,
+    bt_token: hotel.token_store?.bt_token ?? null,
+    items_per_page: 25,
+    fromCard: link['fromCard'] ?? '',
+    cardLocation: link['cardLocation'] ?? '',
+    cardType: link['cardType'] ?? '',
+  };
+  // The router would write "undefined".
+  return Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
+}

@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { HotelHelper } from '@app/hotels/card/hotel.helper';
+import { Hotel } from '@app/hotels/card/hotel.model';
+import { HotelSearch } from '@app/hotels/search/hotel-search.model';
+
+const ITEMS_PER_EVENT = 9;
+const hotelResults = { line_of_business: 'Hotels', item_list_name: 'Hotel Search Results' };
+
+/** What one results page reports to analytics and to session recording. */
+@Injectable()
+export class HotelResultsAnalyticsService {
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly hotelHelper = inject(HotelHelper);
+  /** In the order in which the member has seen them. */
+  private readonly visibleCards = new Set<Hotel>();
+
+  startResponseTime(): void {
+    this.analyticsService.startResponseTime();
+  }
+
+  logResponse(): void {
+    void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Search');
+  }
+
+  logSearch(search: HotelSearch): void {
+    const params = { platform: 'App', ...searchParams(search) };
+    void this.analyticsService.logEvent('view_search_results', params);
+  }
+
+  logZeroResult(search: HotelSearch): void {
+    void this.smartlookHelper.customEvent('Hotels - Zero Result', searchParams(search));
+  }
+
+  logSearchError(search: HotelSearch): void {
+    void this.smartlookHelper.customEvent('Hotels - Search Error', searchParams(search));
+  }
+
+  /** New ones bring all that were seen before along. */
+  logSeen(hotels: Hotel[]): void {
+    if (hotels.every((hotel) => this.visibleCards.has(hotel))) return;
+    hotels.forEach((hotel) => this.visibleCards.add(hotel));
+    const seen = [...this.visibleCards];
+    const firstOfEach = seen.filter(({ id }, index) => seen.findIndex((hotel) => hotel.id === id) === index);
+    for (let first = 0; first < firstOfEach.length; first += ITEMS_PER_EVENT) {
+      const items = firstOfEach.slice(first, first + ITEMS_PER_EVENT).map((hotel) => ({
+        ...this.itemOf(hotel),
+        coupon: hotel.promotions ? hotel.promotions[0]?.name : '',
+        discount: hotel.discount,
+      }));
+      void this.analyticsService.logViewItemList({ ...hotelResults, item_list_id: '', items });
+    }
+  }
+
+  logSelected(hotel: Hotel): void {
+    const item = this.itemOf(hotel);
+    const params = { ...hotelResults, item_list_id: hotel.id };
+    void this.analyticsService.logSelectItem({ ...params, items: [item] });
+    void this.smartlookHelper.customEvent('Hotel Selected', { ...params, ...item });
+  }
+
+  private itemOf(hotel: Hotel) {
+    return {
+      item_id: hotel.orvo,
+      item_name: hotel.name,
+      index: hotel.position,
+      item_brand: hotel.chain,
+      item_category: 'Hotel',
+      item_category_2: hotel.star_rating,
+      item_category_3: hotel.accommodation_type?.type ?? '',
+      item_variant: this.hotelHelper.getSupplierName(hotel.id),
+      item_list_id: hotel.id,
+      item_list_name: hotelResults.item_list_name,
+      price: hotel.display_rate?.toFixed(2),
+      quantity: hotel.nights * hotel.number_of_rooms,
+    };
+  }
+}
+
+const searchParams = (search: HotelSearch) => ({
+  line_of_business: 'Hotels',
+  destination: search.destination,
+  check_in: search.checkinIso,
+  check_out: search.checkoutIso,
+  guests: search.getTotalFromGuests(),
+});

@@ -1,0 +1,57 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AddWatcherEvent } from '@app/hotels/card/watchlist-button.component';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { WatchlistChangesService } from './watchlist-changes.service';
+
+@Component({ template: '', providers: [WatchlistChangesService] })
+class Page {
+  readonly changes = inject(WatchlistChangesService);
+}
+
+describe('WatchlistChangesService', () => {
+  const presentToast = vi.fn();
+  const asked = (method: string) => TestBed.inject(HttpTestingController).expectOne({ method });
+  const stay = { hotelId: 'H42', params: {} } as AddWatcherEvent;
+
+  function open() {
+    presentToast.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(),
+        provideWatchlist(),
+        { provide: AlertHelper, useValue: { presentToast } },
+      ],
+    });
+    const { componentInstance, nativeElement } = TestBed.createComponent(Page);
+    nativeElement.dispatchEvent(new Event('ionViewWillEnter'));
+    asked('GET').flush({ data: [] });
+    return componentInstance.changes;
+  }
+
+  it('tells of each change, and loads the list anew', async () => {
+    const changes = open();
+    const added = changes.add(stay);
+    asked('POST').flush({});
+    await added;
+    asked('GET').flush({ data: [{ id: 1, hotel_id: 'H42' }] });
+    expect(presentToast).toHaveBeenLastCalledWith('watchlist.added_to_watchlist', '', '', 1000);
+
+    const removed = changes.remove({ id: 1, hotelId: 'H42' });
+    asked('DELETE').flush({});
+    await removed;
+    asked('GET');
+    expect(presentToast).toHaveBeenLastCalledWith('watchlist.removed_from_watchlist', '', '', 1000);
+  });
+
+  it('says nothing of a refused one', async () => {
+    const added = open().add(stay);
+    asked('POST').flush(null, { status: 422, statusText: 'No' });
+    await added;
+    TestBed.inject(HttpTestingController).verify();
+    expect(presentToast).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { _, TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { whileShown } from '@app/core/pages/while-shown';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
+import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
+import { selectHotelWatchlist } from '@app/watchlist/store/watchlist.selectors';
+
+/** The member's watchlist, for the cards of the page that provides this. */
+@Injectable()
+export class WatchlistChangesService {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+
+  constructor() {
+    this.store.dispatch(HotelWatchlistActions.clearWatcherPending());
+    whileShown(this.store.select(selectHotelWatchlist))
+      .pipe(filter((watchlist) => !watchlist))
+      .subscribe(() => this.load());
+  }
+
+  async add({ params, hotelId }: AddWatcherEvent): Promise<void> {
+    const { addWatcher, addWatcherSuccess, addWatcherFailure } = HotelWatchlistActions;
+    const end = await this.outcome.of(addWatcher({ params, hotelId }), addWatcherSuccess, addWatcherFailure);
+    if (end?.type === addWatcherSuccess.type) this.tell(_('watchlist.added_to_watchlist'));
+  }
+
+  async remove({ id, hotelId }: RemoveWatcherEvent): Promise<void> {
+    const { removeWatcher, removeWatcherSuccess, removeWatcherFailure } = HotelWatchlistActions;
+    const end = await this.outcome.of(
+      removeWatcher({ id, hotelId }),
+      removeWatcherSuccess,
+      removeWatcherFailure,
+    );
+    if (end?.type === removeWatcherSuccess.type) this.tell(_('watchlist.removed_from_watchlist'));
+  }
+
+  private tell(text: string): void {
+    this.load();
+    void this.alertHelper.presentToast(this.translate.instant(text), '', '', 1000);
+  }
+
+  private load(): void {
+    this.store.dispatch(HotelWatchlistActions.loadHotelWatchlist());
+  }
+}
