@@ -65,7 +65,9 @@ test('each sample place has hotels of every kind, and the rest of the world has 
     assert.ok((await search({ ...at, checkout: '2099-06-14' })).hotels.length < hotels.length, 'weekends');
   }
   assert.deepEqual((await search({ latitude: '48.86', longitude: '2.35' })).hotels, []);
-  assert.deepEqual((await search({ checkout: '2099-06-08' })).hotels, []);
+  for (const checkout of ['2099-06-08', '2099-06-01', '9999-01-01']) {
+    assert.deepEqual((await search({ checkout })).hotels, [], checkout);
+  }
 });
 
 test('amounts add up to the cent in every currency', async () => {
@@ -183,4 +185,11 @@ test('a search is among the recent ones, once for each destination', async () =>
   const { data } = (await ask('GET /api/v1/recent_hotel_searches.json', { token })).body;
   assert.equal(data[0].travelers, '2,5-1');
   assert.equal(data.filter(({ destination }: Hotel) => destination === lisbon.name).length, 1);
+});
+
+test('only members whose airline pays for business trips are asked about them', async () => {
+  const request = 'GET /api/v1/profile/show_business_toggle.json';
+  assert.deepEqual((await ask(request, { token })).body, { show_business_toggle: false });
+  token = (await logIn('onBusiness')).body.access_token;
+  assert.deepEqual((await ask(request, { token })).body, { show_business_toggle: true });
 });

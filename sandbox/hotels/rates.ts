@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { fromDollars } from '../core/currencies.ts';
+import { matching } from '../server/fields.ts';
 import type { Hotel } from './hotel.ts';
 
 /** Who sleeps when in a hotel, and what they pay with. */
@@ -7,26 +8,26 @@ export interface Stay {
   /** "YYYY-MM-DD" */
   checkin: string;
   checkout: string;
-  /** One text a room: the number of adults, then the age of each child. "2,5" */
+  /** One text a room. */
   guests: readonly string[];
   currency: string;
 }
 
-/** The weekdays of the nights, 0 for a Sunday. */
-function weekdays({ checkin, checkout }: Stay): number[] {
-  const first = dayjs(checkin);
-  const nights = Math.max(0, dayjs(checkout).diff(first, 'day')) || 0;
-  return Array.from({ length: nights }, (_, night) => first.add(night, 'day').day());
+/** "2,5": the number of adults, then the age of each child. */
+export const guestsOfRoom = matching(/^[1-9]\d*(,\d+)*$/);
+
+export const nightsOf = ({ checkin, checkout }: Stay) => dayjs(checkout).diff(checkin, 'day');
+
+/** How many nights begin on a Friday or Saturday. */
+export function weekendNights(stay: Stay): number {
+  const first = dayjs(stay.checkin).day();
+  const weekdays = Array.from({ length: nightsOf(stay) }, (_, night) => (first + night) % 7);
+  return weekdays.filter((weekday) => weekday === 5 || weekday === 6).length;
 }
-
-export const nightsOf = (stay: Stay) => weekdays(stay).length;
-
-const isWeekend = (weekday: number) => weekday === 5 || weekday === 6;
-export const touchesWeekend = (stay: Stay) => weekdays(stay).some(isWeekend);
 
 /** A third adult and each further one pays a fifth more. All rooms of a stay are alike, so the fullest decides. */
 function fullness({ guests }: Stay): number {
-  const adults = Math.max(2, ...guests.map((room) => parseInt(room) || 0));
+  const adults = Math.max(2, ...guests.map((room) => parseInt(room)));
   return 1 + 0.2 * (adults - 2);
 }
 
@@ -37,18 +38,16 @@ const toTheCent = (amount: number) => Math.round(100 * amount) / 100;
  * a night times nights and rooms is the total, and with the fees it is the total cost.
  */
 export function priceOf(hotel: Hotel, stay: Stay) {
-  const days = weekdays(stay);
-  const weekends = days.filter(isWeekend).length / days.length;
-  const factor = fullness(stay) * (1 + weekends * (hotel.weekendExtra ?? 0));
+  const nights = nightsOf(stay);
+  const factor = fullness(stay) * (1 + (weekendNights(stay) / nights) * (hotel.weekendExtra ?? 0));
+  const wholeStay = (rate: number) => toTheCent(rate * nights * stay.guests.length);
   const price = (dollars: number) => {
     const rate = fromDollars(dollars * factor, stay.currency);
-    return { rate, total: toTheCent(rate * days.length * stay.guests.length) };
+    return { rate, total: wholeStay(rate) };
   };
   const { rate, total } = price(hotel.dollars);
   const publicRate = price(hotel.publicDollars).rate;
-  const fees = toTheCent(
-    fromDollars(hotel.feeDollars ?? 0, stay.currency) * days.length * stay.guests.length,
-  );
+  const fees = wholeStay(fromDollars(hotel.feeDollars ?? 0, stay.currency));
   return {
     rate,
     publicRate,

@@ -1,10 +1,8 @@
 import { bookableCurrencies } from '../core/currencies.ts';
 import { date, digits, fields, matching, text } from '../server/fields.ts';
-import type { Stay } from './rates.ts';
+import { guestsOfRoom, type Stay } from './rates.ts';
 
-/** "2,5": the number of adults, then the age of each child. */
-const isRoom = matching(/^\d+(,\d+)*$/);
-const rooms = (value: unknown): value is string | string[] => [value].flat().every(isRoom);
+const rooms = (value: unknown): value is string | string[] => [value].flat().every(guestsOfRoom);
 
 /** Empty where the place is not known. */
 const degrees = matching(/^(-?\d+(\.\d+)?)?$/);

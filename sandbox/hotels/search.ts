@@ -3,7 +3,7 @@ import { day } from '../core/days.ts';
 import { milesBetween } from '../core/miles.ts';
 import { catalogue } from './catalogue.ts';
 import type { Hotel } from './hotel.ts';
-import { nightsOf, priceOf, touchesWeekend } from './rates.ts';
+import { nightsOf, priceOf, weekendNights } from './rates.ts';
 import type { HotelQuery } from './search-query.ts';
 
 /** A hotel that has a room for the stay. */
@@ -25,11 +25,16 @@ export interface Found {
   keywordApplied: boolean;
 }
 
+/** In nights. */
+const LONGEST_STAY = 30;
+
 function offersFor({ stay, middle, radius, sortCriteria, sortValue }: HotelQuery): Offer[] {
+  const nights = nightsOf(stay);
   // Elsewhere it may still be yesterday.
-  if (!middle || !nightsOf(stay) || stay.checkin < day(-1)) return [];
+  const isBookable = nights > 0 && nights <= LONGEST_STAY && stay.checkin >= day(-1);
+  if (!middle || !isBookable) return [];
   const airport = airports.find(({ code }) => sortCriteria === 'airport' && code === sortValue);
-  const isWeekend = touchesWeekend(stay);
+  const isWeekend = weekendNights(stay) > 0;
   return catalogue()
     .map((hotel) => ({ hotel, distance: milesBetween(middle, hotel) }))
     .filter(({ hotel, distance }) => distance <= radius && !(isWeekend && hotel.fullAtWeekends))

@@ -3,17 +3,8 @@ import type { Routes } from '../feature.ts';
 import { catalogue } from '../hotels/catalogue.ts';
 import { idsOf } from '../hotels/hotel.ts';
 import { longIdOf } from '../hotels/long-id.ts';
-import {
-  date,
-  fields,
-  filled,
-  listOf,
-  matching,
-  nullable,
-  number,
-  optional,
-  text,
-} from '../server/fields.ts';
+import { guestsOfRoom } from '../hotels/rates.ts';
+import { date, fields, filled, listOf, nullable, number, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { HotelWatcher } from './hotel-watchers.ts';
 
@@ -44,7 +35,7 @@ export const hotelWatchers: Routes = (api) => {
       checkin: date,
       checkout: date,
       display_rate: number,
-      guests: listOf(matching(/^[1-9]\d*(,\d+)*$/)),
+      guests: listOf(guestsOfRoom),
       rooms: number,
       hotel_id: filled,
       orvo: optional(nullable(number)),

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { DestinationSearch, HotelDestination } from '@app/hotels/destinations/hotel-destination.model';
 import { HotelDestinationCardComponent } from './hotel-destination-card.component';
 
@@ -8,7 +8,8 @@ describe('HotelDestinationCardComponent', () => {
 
   async function show(hotelDestination: HotelDestination): Promise<HTMLElement> {
     searches.length = 0;
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'en' })] });
+    TestBed.inject(TranslateService).setTranslation('en', { hotel_count: '{{count}} Hotels' });
     const fixture = TestBed.createComponent(HotelDestinationCardComponent);
     fixture.componentRef.setInput('hotelDestination', hotelDestination);
     fixture.componentInstance.destinationSelected.subscribe((search) => searches.push(search));
@@ -18,12 +19,12 @@ describe('HotelDestinationCardComponent', () => {
 
   const lisbon = { name: 'lisbon', count: 60, lowest_price: 61.6 };
   it.each([
-    [lisbon, 'lisbon 60 hotels rate_from $62'],
+    [lisbon, 'lisbon 60 Hotels rate_from $62'],
     [{ ...lisbon, count: undefined }, 'lisbon'],
     [{ ...lisbon, lowest_price: 0 }, 'lisbon'],
-    [{ ...lisbon, center: true }, 'lisbon 60 hotels, rate_from $62'],
+    [{ ...lisbon, center: true }, 'lisbon 60 Hotels, rate_from $62'],
     [{ ...lisbon, center: true, count: undefined, lowest_price: 0 }, 'lisbon rate_from $0'],
-    [{ ...lisbon, center: true, lowest_price: undefined }, 'lisbon 60 hotels'],
+    [{ ...lisbon, center: true, lowest_price: undefined }, 'lisbon 60 Hotels'],
     [{ name: 'lisbon', center: true }, 'lisbon'],
   ])('shows %o as "%s"', async (destination, text) => {
     const card = await show(destination);

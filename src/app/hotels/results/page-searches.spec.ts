@@ -1,7 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideState, Store } from '@ngrx/store';
+import { Action, provideState, Store } from '@ngrx/store';
+import { Subject } from 'rxjs';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
@@ -189,6 +190,17 @@ describe('PageSearches', () => {
     requestFor('Oslo').flush(null);
     http.verify();
     expect(heard).toEqual(['page: ']);
+  });
+
+  it('gives up a search that still has to wait when a newer one begins', () => {
+    const { searches, heard, search } = openPage();
+    const waiting = new Subject<Action>();
+    searches.start(waiting);
+    search('Oslo', false);
+    waiting.next(getHotels({ params: new HotelSearch().toHttpParams() }));
+    requestFor('Oslo').flush(list('A'));
+    http.verify();
+    expect([heard, searches.pending()]).toEqual([['page: A'], false]);
   });
 
   it('hears of a search that fails', () => {
