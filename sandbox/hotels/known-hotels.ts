@@ -10,7 +10,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
   Lisbon: [
     {
       name: 'Casa do Miradouro',
-      where: ['Alfama', 0.4, 140],
+      where: ['Alfama', 0.4, 115],
       stars: 4,
       rating: 8.6,
       reviews: 1234,
@@ -22,7 +22,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Hotel Jardim das Amoreiras',
-      where: ['Príncipe Real', 1.1, 245],
+      where: ['Príncipe Real', 1.1, 260],
       stars: 5,
       rating: 9.1,
       reviews: 618,
@@ -45,7 +45,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Grande Hotel do Largo',
-      where: ['Chiado', 0.3, 200],
+      where: ['Chiado', 0.3, 215],
       stars: 4,
       rating: 8.2,
       reviews: 2071,
@@ -68,7 +68,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Pensão Varanda do Tejo',
-      where: ['Graça', 1.4, 95],
+      where: ['Graça', 1.4, 70],
       stars: 3,
       rating: 8.4,
       reviews: 318,
@@ -79,7 +79,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
     {
       name: 'Palácio da Estrela Velha',
-      where: ['Príncipe Real', 0.8, 245],
+      where: ['Príncipe Real', 0.8, 225],
       stars: 5,
       rating: 9,
       reviews: 274,
