@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { day } from '../sandbox/core/days.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { storeSession } from './stored-session.ts';
+import { expect, test } from './test.ts';
+
+/** Four nights in Hotel Ribeira Nova: $118 and $472. */
+async function openRibeira(page: Page, more = {}) {
+  const search = {
+    destination: 'Lisbon',
+    latitude: '38.7223',
+    longitude: '-9.1393',
+    checkinIso: day(30),
+    checkoutIso: day(34),
+    keyword: 'Ribeira Nova',
+    ...more,
+  };
+  await page.goto(`/hotels/search;${new URLSearchParams(search).toString().replaceAll('&', ';')}`);
+  const price = page.locator('orvo-hotel-card', { hasText: 'Hotel Ribeira Nova' }).locator('.own');
+  await expect(price).toBeVisible();
+  return { price, credits: page.getByRole('switch') };
+}
+
+const prices: [keyof Sandbox['members'], credits: string, withThem: string[], without: string[]][] = [
+  ['ordinary', '$125', ['$87', '$347'], ['$118', '$472']],
+  ['paysInEuros', '€90', ['€84', '€335'], ['€106', '€425']],
+  ['paysInPesos', '$1500', ['MX$1,985', 'MX$7,940'], ['MX$2,360', 'MX$9,440']],
+];
+for (const [member, amount, withCredits, without] of prices) {
+  test(`${member}: prices come with ${amount} of credits taken off, until the member says no`, async ({
+    page,
+    context,
+    sandbox,
+  }) => {
+    await storeSession(context, sandbox, member);
+    const { price, credits } = await openRibeira(page);
+    await expect(credits).toHaveAccessibleName(`Apply my ${amount} in credits`);
+    await expect(credits).toBeChecked();
+    for (const text of withCredits) await expect(price).toContainText(text);
+    await credits.click();
+    for (const text of without) await expect(price).toContainText(text);
+  });
+}
+
+test.describe(() => {
+  test.use({ member: 'ordinary' });
+
+  test('credits are not taken off in a currency that is not theirs, nor where they are switched off', async ({
+    page,
+    sandbox,
+  }) => {
+    const inPesos = await openRibeira(page, { currency: 'MXN' });
+    await expect(inPesos.price).toContainText('MX$2,360');
+    await expect(inPesos.credits).toHaveCount(0);
+
+    sandbox.world.core.configuration.app['stealth_credits_enabled'] = '0';
+    const switchedOff = await openRibeira(page);
+    await expect(switchedOff.price).toContainText('$118');
+    await expect(switchedOff.credits).toHaveCount(0);
+  });
+
+  test('credits that come late are taken off then', async ({ page, sandbox }) => {
+    sandbox.nextAnswer('GET /api/v1/members/credits.json', { delay: 4000 });
+    const { price } = await openRibeira(page);
+    await expect(price).toContainText('$118');
+    await expect(price).toContainText('$87');
+  });
+});

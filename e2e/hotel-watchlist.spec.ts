@@ -1,0 +1,41 @@
+import { day } from '../sandbox/core/days.ts';
+import { expect, test } from './test.ts';
+
+test.use({ member: 'ordinary' });
+
+test('a hotel that is tapped twice has one watcher, also after a reload, until it is taken off', async ({
+  page,
+  sandbox,
+}) => {
+  const stay = `checkinIso=${day(30)};checkoutIso=${day(34)}`;
+  await page.goto(`/hotels/search;destination=Lisbon;latitude=38.7223;longitude=-9.1393;${stay}`);
+  const pill = page
+    .locator('orvo-hotel-card', { hasText: 'Casa do Miradouro' })
+    .getByRole('button', { name: 'Watchlist' });
+  const watchers = () => sandbox.world.watchlist.hotels.of(sandbox.world.account.members.sample.ordinary);
+  const isWatched = (isIt: boolean) => expect(pill).toHaveAttribute('aria-pressed', String(isIt));
+  const rest = () => expect(pill).not.toHaveAttribute('aria-disabled');
+
+  await rest();
+  sandbox.nextAnswer('POST /api/v1/hotels/watchers.json', { status: 422, delay: 300 });
+  await pill.dblclick();
+  await expect(pill).toHaveAttribute('aria-disabled', 'true');
+  await rest();
+  await isWatched(false);
+
+  sandbox.nextAnswer('POST /api/v1/hotels/watchers.json', { delay: 300 });
+  await pill.dblclick();
+  await expect(page.getByText('The hotel has been added to your watchlist.')).toBeVisible();
+  await isWatched(true);
+  expect(watchers()).toMatchObject([
+    { hotel: { name: 'Casa do Miradouro' }, checkin: day(30), guests: ['2'] },
+  ]);
+
+  await page.reload();
+  await isWatched(true);
+  await pill.click();
+  await expect(page.getByText('The hotel has been removed from your watchlist.')).toBeVisible();
+  await isWatched(false);
+  expect(watchers()).toEqual([]);
+  await expect(page).toHaveURL(/\/hotels\/search/);
+});
