@@ -122,6 +122,9 @@ describe('the map of the results', () => {
     map().markers[1].tap?.();
     await settle();
     expect([active(), shown()]).toEqual([['two'], 'two']);
+    map().selectedAnnotation = null;
+    fixture.nativeElement.querySelector('.map').click();
+    expect(map().selectedAnnotation).toBe(map().markers[1]);
 
     await map().drag(1.2, 0);
     expect(texts()).toEqual(['two $100']);

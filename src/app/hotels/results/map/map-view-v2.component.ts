@@ -90,8 +90,8 @@ export class MapViewV2Component {
   /** Not under the page that it has opened. */
   private readonly isPageShown = signal(true);
   private readonly map = signal<MarkedMap | null>(null);
-  /** Nobody knows yet whether there can be a map. */
-  protected readonly loading = signal(true);
+  /** It is known whether there can be a map. */
+  private readonly isReady = signal(false);
   private readonly movements = new Subject<void>();
   private readonly movement = toSignal(
     this.movements.pipe(
@@ -132,14 +132,22 @@ export class MapViewV2Component {
     },
     { equal: looksAlike },
   );
-  protected readonly slides = computed(() => (this.loading() ? [] : this.shares().priced));
+  /** Cards do not wait for a map that never comes. */
+  protected readonly slides = computed(() => (this.isReady() ? this.shares().priced : []));
   protected readonly slide = computed(() =>
     this.slides().findIndex(({ id }) => id === this.shares().selected),
+  );
+  protected readonly isLoading = computed(
+    () => this.pending() || (!this.isReady() && !!this.hotels().length),
   );
 
   constructor() {
     addIcons({ listOutline });
-    afterNextRender(() => this.followPage());
+    afterNextRender(() => {
+      this.followPage();
+      // A tap on its ground makes the map forget which marker stands above the others.
+      this.place().nativeElement.addEventListener('click', () => this.map()?.select(this.shares().selected));
+    });
 
     effect((onCleanup) => {
       if (!this.theme()) return;
@@ -149,7 +157,7 @@ export class MapViewV2Component {
         this.map()?.destroy();
         this.map.set(null);
       });
-      void untracked(() => this.mapService.ready()).then((isReady) => isOver || this.build(isReady));
+      void untracked(() => this.mapService.ready()).then((canBeBuilt) => isOver || this.build(canBeBuilt));
     });
     effect(() => this.map()?.draw(this.marks(), (id) => this.select(id)));
     effect(() => {
@@ -171,8 +179,14 @@ export class MapViewV2Component {
     });
   }
 
-  protected select(id: string): void {
-    this.shares.update((shares) => ({ ...shares, selected: id }));
+  /** Pulled beyond its end, the row tells of slides that are none. */
+  protected selectSlide(index: number): void {
+    const hotel = this.slides().at(index);
+    if (hotel) this.select(hotel.id);
+  }
+
+  private select(selected: string): void {
+    this.shares.update((shares) => ({ ...shares, selected }));
   }
 
   /** The map goes with the page that hides it, and is there again when the member comes back, whichever way. */
@@ -190,10 +204,10 @@ export class MapViewV2Component {
       .subscribe((isShown) => this.isPageShown.set(isShown));
   }
 
-  private build(isReady: boolean): void {
-    this.loading.set(false);
+  private build(canBeBuilt: boolean): void {
+    this.isReady.set(true);
     const start = this.start();
-    if (!isReady || !start) return;
+    if (!canBeBuilt || !start) return;
     const { latitude, longitude } = start;
     const place = this.place().nativeElement;
     const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
@@ -204,6 +218,6 @@ export class MapViewV2Component {
 
   private price({ display_rate, display_rate_with_credits }: Hotel): string {
     const rate = shownAmount(this.applyCredits(), display_rate, display_rate_with_credits);
-    return money(rate, currencyOf(this.hotelMeta()));
+    return display_rate ? money(rate, currencyOf(this.hotelMeta())) : '…';
   }
 }

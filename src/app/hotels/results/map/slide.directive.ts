@@ -25,9 +25,11 @@ export class SlideDirective {
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
   }
 
+  /** The browser would only bring the button into view. */
   protected follow({ target }: FocusEvent): void {
-    this.show([...this.row.children].findIndex((slide) => slide.contains(target as Node)));
-    this.orvoSlide.set(this.shown);
+    const index = [...this.row.children].findIndex((slide) => slide.contains(target as Node));
+    this.show(index);
+    this.orvoSlide.set(index);
   }
 
   protected focus(event: Event, step: number): void {

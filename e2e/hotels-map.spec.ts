@@ -1,0 +1,151 @@
+import type { Locator, Page } from '@playwright/test';
+import { barriers } from './barriers.ts';
+import { storeSession } from './stored-session.ts';
+import { expect, test } from './test.ts';
+
+const lisbon =
+  '/hotels/search;destination=Lisbon;latitude=38.7145;longitude=-9.137;checkinIso=2027-06-07;checkoutIso=2027-06-11';
+
+const markers = (page: Page) => page.locator('button.marker');
+const selected = (page: Page) => page.locator('.marker-active');
+const cards = (page: Page) => page.locator('map-view-v2 li');
+/** The name of the hotel whose card fills the row. */
+const shownCard = (page: Page) =>
+  page.locator('map-view-v2 ul').evaluate((row) => {
+    const middle = row.getBoundingClientRect().left + row.clientWidth / 2;
+    const isShown = ({ left, right }: DOMRect) => left < middle && middle < right;
+    const card = [...row.children].find((slide) => isShown(slide.getBoundingClientRect()));
+    return card?.querySelector('h2')?.textContent?.trim();
+  });
+
+async function openMap(page: Page): Promise<void> {
+  await page.goto(lisbon);
+  await page.getByRole('button', { name: 'Map' }).click();
+  await expect(selected(page)).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+}
+
+/** A finger pulls the card to the left. */
+async function swipe(page: Page): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 340, y: 760 });
+  for (let x = 320; x > 40; x -= 20) await touch('touchMove', { x, y: 760 });
+  await touch('touchEnd');
+}
+
+/** The same hotel is selected on the map and in the row. */
+async function expectSelected(page: Page, name: string): Promise<void> {
+  await expect(selected(page)).toHaveCount(1);
+  await expect(selected(page)).toHaveAccessibleName(new RegExp(`, ${name}$`));
+  await expect.poll(() => shownCard(page)).toBe(name);
+}
+
+const nameOf = async (card: Locator) => (await card.locator('h2').innerText()).trim();
+
+test.describe(() => {
+  test.use({ member: 'ordinary' });
+
+  test('cards and markers follow each other, and a hotel that was opened is still selected after it', async ({
+    page,
+    sandbox,
+  }) => {
+    await openMap(page);
+    await expect(cards(page)).toHaveCount(15);
+    await expect(markers(page)).toHaveCount(15);
+    await expectSelected(page, await nameOf(cards(page).first()));
+
+    await swipe(page);
+    await expectSelected(page, await nameOf(cards(page).nth(1)));
+
+    const ribeira = markers(page).and(page.getByLabel('Hotel Ribeira Nova'));
+    await expect(ribeira).toHaveText('$87');
+    await ribeira.dispatchEvent('click');
+    await expectSelected(page, 'Hotel Ribeira Nova');
+    const card = cards(page).filter({ hasText: 'Hotel Ribeira Nova' });
+    await expect(card).toContainText(/\$87\s+\/night/);
+    await expect(card).toContainText('Total $347');
+
+    await page.getByRole('switch').click();
+    await expect(ribeira).toHaveText('$118');
+    await expect(card).toContainText('Total $472');
+    await expectSelected(page, 'Hotel Ribeira Nova');
+
+    // At rest nothing happens.
+    const before = sandbox.requests.length;
+    const changes = await page.locator('map-view-v2').evaluate(async (map) => {
+      let count = 0;
+      const observer = new MutationObserver((changes) => (count += changes.length));
+      observer.observe(map, { attributes: true, childList: true, subtree: true });
+      await new Promise((done) => setTimeout(done, 1500));
+      observer.disconnect();
+      return count;
+    });
+    expect([changes, sandbox.requests.length - before]).toEqual([0, 0]);
+
+    for (const comeBack of [
+      () => page.locator('.ion-page:not(.ion-page-hidden) > ion-header ion-back-button').click(),
+      () => page.goBack(),
+    ]) {
+      await card.getByRole('button', { name: 'Hotel Ribeira Nova' }).click();
+      await expect(page).toHaveURL(/\/hotels\/details/);
+      await expect(page.getByRole('application')).toHaveCount(0);
+      await comeBack();
+      await expect(page).toHaveURL(/\/hotels\/search/);
+      await expectSelected(page, 'Hotel Ribeira Nova');
+    }
+  });
+
+  test('keys lead from card to card', async ({ page }) => {
+    await openMap(page);
+    const names = await cards(page).locator('h2').allInnerTexts();
+    await cards(page).first().getByRole('button', { name: names[0] }).focus();
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('ArrowRight');
+    await expectSelected(page, names[2]);
+    await page.keyboard.press('ArrowLeft');
+    await expectSelected(page, names[1]);
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL(/\/hotels\/details/);
+  });
+
+  test('without the library of the map there are cards and the way back to the list', async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.nextAnswer('/outside/mapkit.js', { status: 404 });
+    await page.goto(lisbon);
+    await page.getByRole('button', { name: 'Map' }).click();
+    await expect(cards(page)).toHaveCount(15);
+    await expect(markers(page)).toHaveCount(0);
+    await page.getByRole('button', { name: 'List', exact: true }).click();
+    await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+  });
+
+  test('the overlay of a slow search closes with the page', async ({ page, sandbox }) => {
+    await page.goto('/tabs/home');
+    await page.goto(lisbon);
+    const map = page.getByRole('button', { name: 'Map' });
+    await expect(map).toBeVisible();
+    sandbox.nextAnswer('GET /api/v3/hotels.json', { delay: 5000 });
+    await map.click();
+    await expect(page.locator('ion-loading')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+  });
+});
+
+test('the map fits a small phone in Russian, and keeps nobody out', async ({ page, context, sandbox }) => {
+  sandbox.world.account.members.sample.ordinary.record.member.lang = 'ru';
+  await storeSession(context, sandbox, 'ordinary');
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.goto(lisbon);
+  await page.getByRole('button', { name: 'Карта' }).click();
+  await expect(selected(page)).toBeVisible();
+  const cut = await page
+    .locator('orvo-hotel-card-slim .text, hotel-pricing-slim')
+    .evaluateAll((parts) => parts.filter((part) => part.scrollWidth > part.clientWidth).length);
+  expect(cut).toBe(0);
+  expect(await barriers(page)).toEqual([]);
+});
