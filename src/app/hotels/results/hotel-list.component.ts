@@ -82,7 +82,7 @@ export class HotelListComponent {
   /** What makes all cards higher or lower. */
   private readonly kind = computed(() =>
     [
-      this.size().width,
+      ...Object.values(this.size()),
       this.isMinimalInformation(),
       this.isRateComparison(),
       this.someAllInclusive(),
