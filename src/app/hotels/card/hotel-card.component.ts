@@ -1,5 +1,5 @@
 import { DecimalPipe, PercentPipe } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -57,8 +57,10 @@ export class HotelCardComponent {
   readonly isRateComparison = input(true);
   /** One still picture in place of a row. */
   readonly useSingleImage = input(false);
-  /** Keeps a line free on every card, so that they are equally high. */
+  /** The list has all-inclusive hotels, and tells which. */
   readonly someAllInclusive = input(false);
+  /** The list moves: a card that comes into it has only its first picture, until the list rests. */
+  readonly isMoving = input(false);
   /** The host allows the message about paying over time. */
   readonly affirmEnabled = input(false);
 
@@ -73,6 +75,11 @@ export class HotelCardComponent {
     const addresses = images?.length ? images : [image];
     return addresses.slice(0, this.useSingleImage() ? 1 : MOST_PICTURES).map(pictureUrl);
   });
+  private readonly hasRested = linkedSignal<boolean, boolean>({
+    source: this.isMoving,
+    computation: (isMoving, before) => before?.value || !isMoving,
+  });
+  protected readonly drawnImages = computed(() => this.images().slice(0, this.hasRested() ? undefined : 1));
   protected readonly shownImage = signal(0);
 
   protected readonly isAllInclusive = computed(() => isAllInclusive(this.hotel()));

@@ -38,6 +38,9 @@ export class HotelPricingComponent {
 
   readonly pricePopoverPressed = output();
 
+  /** In letters: it needs the place of its icon. */
+  protected readonly longName = 15;
+
   /** Ours first, then the last competitors: they stand from right to left. */
   protected readonly entries = computed<PriceComparisonEntry[]>(() => {
     if (this.loading()) return [{ isOrvo: true }];

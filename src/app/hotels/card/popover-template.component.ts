@@ -16,7 +16,7 @@ import { closeOutline } from 'ionicons/icons';
   `,
   styles: `
     :host {
-      display: flex;
+      flex-direction: row;
       align-items: center;
       padding-inline-start: 16px;
       font: var(--orvo-type-row);

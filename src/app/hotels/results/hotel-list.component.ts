@@ -85,7 +85,6 @@ export class HotelListComponent {
       ...Object.values(this.size()),
       this.isMinimalInformation(),
       this.isRateComparison(),
-      this.someAllInclusive(),
       this.language(),
     ].join(),
   );
@@ -96,9 +95,10 @@ export class HotelListComponent {
     computation: (height, before) => (height ? height + ROW_GAP : (before?.value ?? FIRST_GUESS)),
   });
 
-  /** The first hotel of the row at the top, and how much of that row is scrolled away. */
-  private top = { hotel: 0, hidden: 0 };
+  /** A hotel of the row at the top, how much of that row is scrolled away, and where the list then stands. */
+  private top = { hotel: 0, hidden: 0, offset: 0 };
   private readonly movements = new Subject<void>();
+  protected readonly isMoving = signal(false);
 
   constructor() {
     const resizes = new ResizeObserver(([{ contentRect }]) => {
@@ -130,12 +130,14 @@ export class HotelListComponent {
     });
     // In the midst of a movement a new height would stop it. The gap between rows has room for an unusual card.
     this.movements.pipe(debounceTime(REST), takeUntilDestroyed()).subscribe(() => {
+      this.isMoving.set(false);
       this.measureCards();
       this.seen.emit(this.wholeCards());
     });
   }
 
   scrollToTop(): void {
+    this.top = { hotel: 0, hidden: 0, offset: 0 };
     this.viewport().scrollToOffset(0);
   }
 
@@ -144,9 +146,12 @@ export class HotelListComponent {
   }
 
   private onScroll(): void {
-    const { scrollTop } = this.element;
-    const row = Math.floor(scrollTop / this.rowHeight());
-    this.top = { hotel: row * this.columns(), hidden: scrollTop - row * this.rowHeight() };
+    const offset = this.element.scrollTop;
+    // The list has moved itself.
+    if (Math.abs(offset - this.top.offset) < 1) return;
+    const row = Math.floor(offset / this.rowHeight());
+    this.top = { hotel: row * this.columns(), hidden: offset - row * this.rowHeight(), offset };
+    this.isMoving.set(true);
     this.movements.next();
   }
 
@@ -158,7 +163,8 @@ export class HotelListComponent {
   /** After a change of the rows the same hotel stands at the top. */
   private keepTop(columns: number, rowHeight: number): void {
     const row = Math.floor(this.top.hotel / columns);
-    this.viewport().scrollToOffset(row * rowHeight + Math.min(this.top.hidden, rowHeight));
+    this.top.offset = row * rowHeight + Math.min(this.top.hidden, rowHeight);
+    this.viewport().scrollToOffset(this.top.offset);
     this.viewport().checkViewportSize();
   }
 
@@ -167,7 +173,8 @@ export class HotelListComponent {
     return this.cards()
       .filter(({ element }) => {
         const { top, bottom } = element.getBoundingClientRect();
-        return top >= screen.top && bottom <= screen.bottom;
+        // Nothing has a height while another page lies over this one.
+        return bottom > top && top >= screen.top && bottom <= screen.bottom;
       })
       .map(({ hotel }) => hotel());
   }
