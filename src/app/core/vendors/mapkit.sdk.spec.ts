@@ -14,10 +14,13 @@ async function answer(event: 'load' | 'error'): Promise<string> {
 }
 
 describe('MapkitSdk', () => {
-  afterEach(() => {
+  const clear = () => {
     delete page.mapkit;
     scripts().forEach((script) => script.remove());
-  });
+  };
+  // A page of another test may have begun to load it.
+  beforeEach(clear);
+  afterEach(clear);
 
   it.each([
     ['Apple, with its token', 'token', 'https://cdn.apple-mapkit.com'],
