@@ -14,7 +14,7 @@ import { StealthCreditsHelper } from './stealth-credits.helper';
   template: `
     @if (isOffered()) {
       <div class="row">
-        <ion-toggle justify="space-between" [checked]="isOn()" (ionChange)="toggle($event.detail.checked)">
+        <ion-toggle [checked]="isOn()" (ionChange)="toggle($event.detail.checked)">
           {{ 'profile.hotel_credits.apply_credits' | translate: { amount: amount() } }}
         </ion-toggle>
       </div>
