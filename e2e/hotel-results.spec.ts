@@ -65,13 +65,13 @@ test.describe(() => {
       await expect(form).toHaveCount(0);
     };
     sandbox.nextAnswer(SEARCH, { delay: 6000 });
+    const late = page.waitForResponse(/hotels\.json.*destination=Lisbon/);
     await page.goto(link({ ...lisbon, ...stay }));
     await changeTo('Oslo');
     await expect(title(page)).toContainText('Oslo');
     await expect(cards(page).first()).toContainText('Oslo');
     const shown = await firstHotel(page).textContent();
-    await expect.poll(() => searches(sandbox).length).toBe(2);
-    await page.waitForTimeout(4000);
+    await (await late).finished();
     await expect(firstHotel(page)).toHaveText(shown ?? '');
   });
 
