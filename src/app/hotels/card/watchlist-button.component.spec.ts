@@ -60,6 +60,7 @@ describe('the watch pill', () => {
     await fixture.whenStable();
     return {
       store,
+      fixture,
       api: TestBed.inject(HttpTestingController),
       tap: () => pill()?.click(),
       state: async () => {
@@ -104,8 +105,19 @@ describe('the watch pill', () => {
       rooms: 2,
     });
     request.flush({ error_code: 'Full' }, { status: 422, statusText: 'No' });
+    api.expectOne({ method: 'GET' }).flush({ data: [] });
     expect(await state()).toBe('plus');
     expect(openHotel).not.toHaveBeenCalled();
+  });
+
+  it('does not take a hotel off again by the second of two quick taps', async () => {
+    const { api, fixture, state, tap } = await draw();
+    tap();
+    api.expectOne({ method: 'POST' }).flush({});
+    fixture.componentRef.setInput('watchlist', [{ id: 88, orvo: 123 }]);
+    expect(await state()).toBe('watched');
+    tap();
+    api.expectNone({ method: 'DELETE' });
   });
 
   it('sends what it has of a hotel without a place and a number', async () => {

@@ -23,6 +23,9 @@ export interface RemoveWatcherEvent {
   hotelId: string;
 }
 
+/** Milliseconds. A second tap so soon belongs to the first, though the change may be made already. */
+const DOUBLE_TAP = 500;
+
 /**
  * The pill on a hotel's picture that adds the stay to the watchlist, or takes it off. Long lists draw many: it is plain
  * markup, and asks the store only when it is drawn.
@@ -61,10 +64,14 @@ export class WatchlistButtonComponent {
   );
   protected readonly isShown = computed(() => this.futureHotel() && (!!this.hotelId() || this.isBusy()));
 
+  private lastTap = -DOUBLE_TAP;
+
   /** The card beneath must not open the hotel. */
   protected onTap(event: Event): void {
     event.stopPropagation();
-    if (this.isBusy()) return;
+    const isSecondTap = event.timeStamp - this.lastTap < DOUBLE_TAP;
+    this.lastTap = event.timeStamp;
+    if (isSecondTap || this.isBusy()) return;
     const watcher = this.watcher();
     if (watcher) this.onRemoveWatcher(watcher);
     else this.onAddWatcher();

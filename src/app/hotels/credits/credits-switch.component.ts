@@ -45,9 +45,11 @@ export class CreditsSwitchComponent {
     this.stealthCreditsHelper.stealthCreditsToggleEnabled(this.credits()),
   );
   protected readonly isOn = computed(() => !!this.stealthCredits()?.applyCredits);
-  protected readonly amount = computed(
-    () => `${this.credits()?.display_unit}${this.credits()?.display_amount}`,
-  );
+  protected readonly amount = computed(() => {
+    const { display_unit, display_amount } = this.credits() ?? { display_unit: '', display_amount: 0 };
+    const hasCents = !Number.isInteger(Number(display_amount));
+    return display_unit + Number(display_amount).toFixed(hasCents ? 2 : 0);
+  });
 
   protected toggle(checked: boolean): void {
     if (checked !== this.isOn()) this.store.dispatch(ToggleCredits());

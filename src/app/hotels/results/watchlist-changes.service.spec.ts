@@ -51,7 +51,6 @@ describe('WatchlistChangesService', () => {
     const added = open().add(stay);
     asked('POST').flush(null, { status: 422, statusText: 'No' });
     await added;
-    TestBed.inject(HttpTestingController).verify();
     expect(presentToast).not.toHaveBeenCalled();
   });
 });

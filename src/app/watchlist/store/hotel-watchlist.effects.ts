@@ -3,6 +3,7 @@ import { requestEffect } from '@app/core/store/request-effect';
 import * as HotelWatchlistActions from './hotel-watchlist.actions';
 import { WatchlistService } from './watchlist.service';
 
+/** A change that fails may have been made all the same, or before, elsewhere: so the list is loaded again. */
 @Injectable()
 export class HotelWatchlistEffects {
   private readonly watchlistService = inject(WatchlistService);
@@ -19,14 +20,19 @@ export class HotelWatchlistEffects {
     on: HotelWatchlistActions.addWatcher,
     call: ({ params }) => this.watchlistService.createHotelWatchlist(params),
     success: (_answer, { hotelId }) => HotelWatchlistActions.addWatcherSuccess({ hotelId }),
-    failure: (addError, { hotelId }) => HotelWatchlistActions.addWatcherFailure({ hotelId, addError }),
+    failure: (addError, { hotelId }) => [
+      HotelWatchlistActions.addWatcherFailure({ hotelId, addError }),
+      HotelWatchlistActions.loadHotelWatchlist(),
+    ],
   });
 
   readonly removeWatcher$ = requestEffect({
     on: HotelWatchlistActions.removeWatcher,
     call: ({ id }) => this.watchlistService.deleteWatcher(id),
     success: (_answer, { id, hotelId }) => HotelWatchlistActions.removeWatcherSuccess({ id, hotelId }),
-    failure: (removeError, { hotelId }) =>
+    failure: (removeError, { hotelId }) => [
       HotelWatchlistActions.removeWatcherFailure({ hotelId, removeError }),
+      HotelWatchlistActions.loadHotelWatchlist(),
+    ],
   });
 }

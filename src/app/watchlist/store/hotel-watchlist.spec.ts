@@ -79,10 +79,24 @@ describe('the watched hotels', () => {
     });
     asked('DELETE').flush({}, refused);
     expect(state()).toMatchObject({ updatePending: { H42: false }, removeSuccess: false, watchlist: [here] });
+    expect(state().pending).toBe(true);
 
     store.dispatch(HotelWatchlistActions.addWatcher({ params, hotelId: 'H7' }));
     asked('POST').flush(null);
     expect(state()).toMatchObject({ updatePending: { H7: false }, addSuccess: true, addError: null });
+  });
+
+  it('are loaded again when a change got no answer: it may have been made', () => {
+    load();
+    store.dispatch(HotelWatchlistActions.addWatcher({ params, hotelId: 'H42' }));
+    asked('POST').error(new ProgressEvent('error'));
+    asked('GET').flush({ data: [here] });
+    expect(state()).toMatchObject({ watchlist: [here], addSuccess: false });
+
+    store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
+    asked('DELETE').flush({}, { status: 404, statusText: 'Gone' });
+    asked('GET').flush({ data: [] });
+    expect(state()).toMatchObject({ watchlist: [], removeSuccess: false });
   });
 
   it('lose only the stay that was taken off', () => {
