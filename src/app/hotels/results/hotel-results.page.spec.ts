@@ -108,6 +108,8 @@ describe('hotel results page', () => {
     vi.clearAllMocks();
     answers = [];
   });
+  // The code of the dialogues is on its way, though none opens.
+  afterEach(() => vi.dynamicImportSettled());
 
   it('looks the place of a link up, searches there, and shows what is found', async () => {
     const { element, hotels, search, settle } = await open({ destination: 'Lisbon', rooms: '2' });
