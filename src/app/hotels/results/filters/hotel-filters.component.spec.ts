@@ -34,7 +34,7 @@ describe('HotelFiltersComponent', () => {
     const searches = {
       start: vi.fn(),
       byPage$: new Subject<{ meta: HotelsMeta }>(),
-      failure$: new Subject(),
+      pending: () => false,
     };
     const fixture = TestBed.createComponent(HotelFiltersComponent);
     Object.entries({ hotelSearch, meta, searches }).forEach(([name, value]) =>
@@ -74,18 +74,15 @@ describe('HotelFiltersComponent', () => {
         searches.start.mockClear();
         return records;
       },
-      loads: () => !!page.querySelector('ion-spinner'),
       knobs: () => find<HTMLIonRangeElement>('ion-range').value,
     };
   }
 
   it('searches once on opening, and then for what has changed once the hands rest', async () => {
-    const { use, wait, sent, answer, loads } = await open();
+    const { use, wait, sent, answer } = await open();
     expect(sent()).toHaveLength(1);
-    expect(loads()).toBe(true);
     answer(summary);
     wait(5000);
-    expect(loads()).toBe(false);
 
     use('ion-segment', '', { value: '3' });
     wait(299);

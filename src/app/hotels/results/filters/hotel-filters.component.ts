@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -130,7 +130,6 @@ export class HotelFiltersComponent implements OnInit {
   });
   protected readonly pinFormatter = (price: number) => money(price, this.hotelSearch().currency);
 
-  protected readonly loadingResults = signal(true);
   /** Runs while a change waits to be searched for. */
   private rest?: ReturnType<typeof setTimeout>;
   /** The last search. */
@@ -141,12 +140,9 @@ export class HotelFiltersComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { byPage$, failure$ } = this.searches();
-    byPage$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ meta }) => {
-      this.summary.update((summary) => meta?.summary ?? summary);
-      this.loadingResults.set(false);
-    });
-    failure$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.loadingResults.set(false));
+    this.searches()
+      .byPage$.pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ meta }) => this.summary.update((summary) => meta?.summary ?? summary));
     this.applyFilters();
   }
 
@@ -202,7 +198,6 @@ export class HotelFiltersComponent implements OnInit {
     const filters = this.hotelSearch().toArray();
     if (JSON.stringify(filters) === this.applied) return;
     this.applied = JSON.stringify(filters);
-    this.loadingResults.set(true);
     this.searches().start(saveHotelFilters({ filters }));
   }
 }
