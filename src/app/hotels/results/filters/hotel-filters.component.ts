@@ -4,7 +4,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { IonRange } from '@ionic/angular/ion-range';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -14,7 +13,6 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { money } from '@app/core/i18n/money';
 import { FilterItem } from '@app/core/widgets/filter-item.model';
 import { FilterMultiSelectComponent } from '@app/core/widgets/filter-multi-select.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -35,7 +33,7 @@ import {
   typesLeft,
 } from './hotel-filters.model';
 import { boundsOf, PriceFilter, priceFilterOf, PriceRange } from './price-filter';
-import { PriceHistogramComponent } from './price-histogram.component';
+import { PriceSliderComponent } from './price-slider.component';
 
 const sorts = [
   { value: 'recommended', label: _('recommended') },
@@ -67,7 +65,6 @@ const TYPING_REST_MS = 800;
     IonLabel,
     IonRadio,
     IonRadioGroup,
-    IonRange,
     IonSegment,
     IonSegmentButton,
     IonSelect,
@@ -75,7 +72,7 @@ const TYPING_REST_MS = 800;
     IonSpinner,
     IonToggle,
     PAGE_PARTS,
-    PriceHistogramComponent,
+    PriceSliderComponent,
     TranslatePipe,
   ],
   templateUrl: './hotel-filters.component.html',
@@ -128,7 +125,6 @@ export class HotelFiltersComponent implements OnInit {
     const [knobs, all] = [this.knobs(), this.price()?.allPrices];
     return knobs?.lower !== all?.lower || knobs?.upper !== all?.upper;
   });
-  protected readonly pinFormatter = (price: number) => money(price, this.hotelSearch().currency);
 
   /** Runs while a change waits to be searched for. */
   private rest?: ReturnType<typeof setTimeout>;
