@@ -10,20 +10,20 @@ import { closeOutline } from 'ionicons/icons';
   selector: 'orvo-filter-section',
   imports: [IonButton, IonIcon, TranslatePipe],
   template: `
-    <header>
+    <div class="heading">
       <h2 #heading tabindex="-1">{{ label() | translate }}</h2>
       <ng-content select="ion-spinner" />
       @if (isModified()) {
         <ion-button
           fill="clear"
-          [attr.aria-label]="('reset' | translate) + ' ' + (label() | translate)"
+          [attr.aria-label]="('reset' | translate) + ': ' + (label() | translate)"
           (click)="heading.focus(); cleared.emit()"
         >
           {{ 'reset' | translate }}
           <ion-icon slot="end" name="close-outline" aria-hidden="true" />
         </ion-button>
       }
-    </header>
+    </div>
     <ng-content />
   `,
   styleUrl: './filter-section.component.scss',
