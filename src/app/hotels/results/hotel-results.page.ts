@@ -162,10 +162,11 @@ export class HotelResultsPageComponent {
   }
 
   protected async updateSearch(): Promise<void> {
-    const { latitude, longitude, sortCriteria } = this.search();
+    const search = { ...this.search(), businessTrip: !!this.search().businessTrip };
+    const { latitude, longitude, sortCriteria } = search;
     const changed = await this.dialogues.open(loadModifySearch(), {
       heading: _('edit_search'),
-      inputs: { formValues: formValuesOf(this.search()), showDemandCalendar: true },
+      inputs: { formValues: search, showDemandCalendar: true },
     });
     if (changed) {
       const isElsewhere = changed.latitude !== latitude || changed.longitude !== longitude;
@@ -283,10 +284,3 @@ export class HotelResultsPageComponent {
     return !config || config[name] === '1';
   }
 }
-
-const formValuesOf = ({ locationCountryCode, locationType, businessTrip, ...search }: HotelSearch) => ({
-  ...search,
-  locationCountryCode: locationCountryCode ?? undefined,
-  locationType: locationType ?? undefined,
-  businessTrip: !!businessTrip,
-});

@@ -83,8 +83,8 @@ export class HotelSearchFormComponent implements OnInit {
     latitude: control<Degrees>(''),
     longitude: control<Degrees>(''),
     radius: control<Degrees | undefined>(undefined),
-    locationCountryCode: control<string | undefined>(undefined),
-    locationType: control<string | undefined>(undefined),
+    locationCountryCode: control<string | null>(null),
+    locationType: control<string | null>(null),
     stay: control<StayDays>(
       { checkinIso: dayFromToday(), checkoutIso: dayFromToday(1) },
       CustomValidators.checkSameDates,
@@ -93,7 +93,6 @@ export class HotelSearchFormComponent implements OnInit {
     rooms: control('1'),
     'guests[]': control('2'),
     businessTrip: control(false),
-    currency: control<string | undefined>(undefined),
   });
   protected readonly controls = this.form.controls;
   protected readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
@@ -161,8 +160,8 @@ export class HotelSearchFormComponent implements OnInit {
       latitude: picked.lat,
       longitude: picked.lng,
       radius: picked.radius,
-      locationCountryCode: picked.countryCode ?? undefined,
-      locationType: picked.locationType,
+      locationCountryCode: picked.countryCode ?? null,
+      locationType: picked.locationType ?? null,
     });
     // Who has been told what is missing goes on from there.
     if (!this.controls.destination.dirty) await this.onDatesFocus();

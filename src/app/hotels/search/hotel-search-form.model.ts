@@ -8,11 +8,9 @@ export interface HotelSearchFormValue extends StayDays {
   longitude: Degrees;
   /** Miles; only of a place that was searched for. */
   radius?: Degrees;
-  locationCountryCode?: string;
-  locationType?: string;
+  locationCountryCode?: string | null;
+  locationType?: string | null;
   rooms: string;
   'guests[]': string;
   businessTrip: boolean;
-  /** Passes through. */
-  currency?: string;
 }

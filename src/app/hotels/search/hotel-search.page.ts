@@ -38,7 +38,7 @@ const cardParameters = ['fromCard', 'cardLocation', 'cardType'];
 
 const existing = (fields: object, names: readonly string[]) =>
   Object.fromEntries(
-    Object.entries(fields).filter(([name, value]) => names.includes(name) && value !== undefined),
+    Object.entries(fields).filter(([name, value]) => names.includes(name) && value !== null),
   );
 
 /** Where a hotel search begins. */
@@ -96,8 +96,8 @@ export class HotelSearchPageComponent {
       destination,
       latitude: Number(search.latitude),
       longitude: Number(search.longitude),
-      countryCode: search.locationCountryCode,
-      locationType: search.locationType,
+      countryCode: search.locationCountryCode ?? undefined,
+      locationType: search.locationType ?? undefined,
       travelers: search['guests[]'],
       checkin: search.checkinIso,
       checkout: search.checkoutIso,

@@ -12,7 +12,7 @@ import { HotelSearchFormValue } from './hotel-search-form.model';
   imports: [DialogueHeaderComponent, HotelSearchFormComponent, PAGE_PARTS, TranslatePipe],
   template: `
     <orvo-dialogue-header />
-    <ion-content>
+    <ion-content class="inset">
       <orvo-hotel-search-form
         #form
         [formValues]="formValues()"
@@ -28,6 +28,7 @@ import { HotelSearchFormValue } from './hotel-search-form.model';
       }}</ion-button>
     </ion-footer>
   `,
+  styles: 'ion-content { --padding-bottom: 24px; }',
   host: { class: 'form-page' },
 })
 export class ModifySearchComponent {
