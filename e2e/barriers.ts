@@ -12,3 +12,12 @@ export async function barriers(page: Page, place: Locator = page.locator('html')
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
   });
 }
+
+/** What is wider than the place it stands in, and so would be cut or scroll sideways. */
+export const tooWide = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('ion-content, .alert-wrapper, .loading-wrapper, .sheet-content, dialog')]
+      .map((place) => place.shadowRoot?.querySelector('.inner-scroll') ?? place)
+      .filter((place) => place.scrollWidth > place.clientWidth)
+      .map((place) => place.outerHTML),
+  );

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { barriers } from './barriers.ts';
+import { barriers, tooWide } from './barriers.ts';
 import { expect, test } from './test.ts';
 
 // `ng run app:gallery` builds it.
@@ -9,15 +9,6 @@ const overlays = (page: Page) =>
   page
     .locator('ion-modal, ion-alert, ion-action-sheet, ion-loading, ion-toast, dialog')
     .filter({ visible: true });
-
-/** What is wider than the place it stands in, and so would be cut or scroll sideways. */
-const tooWide = (page: Page) =>
-  page.evaluate(() =>
-    [...document.querySelectorAll('ion-content, .alert-wrapper, .loading-wrapper, .sheet-content, dialog')]
-      .map((place) => place.shadowRoot?.querySelector('.inner-scroll') ?? place)
-      .filter((place) => place.scrollWidth > place.clientWidth)
-      .map((place) => place.outerHTML),
-  );
 
 /** What the gallery's sections are called that have buttons. */
 const openers = [

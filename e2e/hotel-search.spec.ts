@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { barriers } from './barriers.ts';
+import { barriers, tooWide } from './barriers.ts';
 import { answerAlert } from './steps.ts';
+import { storeSession } from './stored-session.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
-
-const dialogue = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 /** In so many days from now. */
 const inDays = (days: number) => new Date(Date.now() + days * 86_400_000);
@@ -17,11 +16,12 @@ const iso = (date: Date) => date.toISOString().slice(0, 10);
 
 async function pickPlace(page: Page, name: string): Promise<void> {
   await page.getByPlaceholder('Search').fill(name);
-  await dialogue(page, 'Destinations').getByRole('button', { name }).first().click();
+  await page.getByRole('button', { name }).first().click();
 }
 
-/** Answers a list of choices that the kit shows as an alert. */
-async function choose(page: Page, name: string): Promise<void> {
+/** The kit lays the text of a list over its button, and shows the choices as an alert. */
+async function choose(page: Page, list: string, name: string): Promise<void> {
+  await page.getByRole('button', { name: list }).press('Enter');
   await page.getByRole('radio', { name, exact: true }).click();
   await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
@@ -35,38 +35,65 @@ test('a family of two rooms finds hotels for its days', async ({ page, sandbox }
   await day(page, checkout).click();
   await page.getByRole('button', { name: 'Select Dates' }).click();
 
-  await page.getByRole('button', { name: 'Rooms, 1 Room' }).click();
-  await choose(page, '2 Rooms');
+  await choose(page, 'Rooms, 1 Room', '2 Rooms');
   await page.getByRole('button', { name: '4 Guests' }).click();
-  const steps = dialogue(page, 'Guest Information');
-  await steps.getByRole('button', { name: 'Children: add' }).last().click();
-  await steps.getByRole('button', { name: 'Update Guests' }).click();
-  await expect(steps.getByRole('alert')).toHaveText('Child Ages select the ages of the children');
-  await steps.getByRole('button', { name: 'select age' }).click();
-  await choose(page, '5 years old');
-  await steps.getByRole('button', { name: 'Update Guests' }).click();
+  await page.getByRole('button', { name: 'Children: add' }).last().click();
+  await page.getByRole('button', { name: 'Update Guests' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Child Ages select the ages of the children');
+  await choose(page, 'select age', '5 years old');
+  await page.getByRole('button', { name: 'Update Guests' }).click();
 
   await page.getByRole('button', { name: '5 Guests' }).waitFor();
   await page.getByRole('button', { name: 'Search Hotels' }).click();
   await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
   const address = decodeURIComponent(page.url());
-  expect(address).toContain(`;checkinIso=${iso(checkin)};checkoutIso=${iso(checkout)};`);
   expect(address).toContain(';rooms=2;guests[]=2|2,5;');
+  expect(address).toContain(`;checkinIso=${iso(checkin)};checkoutIso=${iso(checkout)}`);
   const [search] = sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
   expect(search.query['guests[]']).toEqual(['2', '2,5']);
 });
 
 test('a currency that cannot be saved stays as it was', async ({ page, sandbox }) => {
   await page.goto('/hotels');
-  await dialogue(page, 'Destinations').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
   sandbox.nextAnswer('PUT /profile.json', { status: 500 });
-  await page.getByRole('button', { name: 'Currency, USD' }).click();
+  await page.getByRole('button', { name: 'Currency, USD' }).press('Enter');
   await page.getByRole('radio', { name: 'EUR' }).click();
-  await answerAlert(page, 'error', 'Ok');
+  await answerAlert(page, 'refuse', 'Ok');
   await expect(page.getByRole('button', { name: 'Currency, USD' })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Currency, USD' }).click();
+  await page.getByRole('button', { name: 'Currency, USD' }).press('Enter');
   await page.getByRole('radio', { name: 'EUR' }).click();
   await expect(page.getByRole('button', { name: 'Currency, EUR' })).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
+});
+
+test('a search is made and changed on a small phone in Russian', async ({ page, context, sandbox }) => {
+  sandbox.world.account.members.sample.onBusiness.record.member.lang = 'ru';
+  await storeSession(context, sandbox, 'onBusiness');
+  const expectToFit = async () => {
+    expect(await tooWide(page)).toEqual([]);
+    expect(await barriers(page)).toEqual([]);
+  };
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.goto('/hotels');
+  await page.getByRole('button', { name: 'Закрыть' }).click();
+  await page.getByRole('switch').press('Space');
+  await page.getByRole('button', { name: 'Поиск отелей' }).click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expectToFit();
+
+  await page.getByRole('button', { name: '2 Гости' }).click();
+  await page.getByRole('button', { name: 'Дети: добавить' }).click();
+  await page.getByRole('button', { name: 'Обновить сведения' }).click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expectToFit();
+
+  await page.goto('/hotels/search;destination=Lisbon;latitude=38.72;longitude=-9.14;checkinIso=2026-05-05');
+  await expect(page.getByRole('heading', { name: 'Ой, извините!' })).toBeVisible();
+  await expectToFit();
+  await page.getByRole('button', { name: 'Выбрать эти даты' }).click();
+  await page.getByRole('button', { name: 'Lisbon' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Изменить поиск' })).toBeVisible();
+  await expectToFit();
 });
