@@ -7,6 +7,7 @@ import { MapItem, MapMarker } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { MapViewV2Component } from './map-view-v2.component';
 
 /** Shows the hotels within one degree of its middle. */
@@ -175,6 +176,11 @@ describe('the map of the results', () => {
     expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false, true]);
     expect(map().center).toEqual([0.5, 0]);
     expect([active(), shown()]).toEqual([['two'], 'two']);
+
+    await show('ionViewDidLeave');
+    TestBed.inject(MapNavigationsService).willPerformNavigationFrom(MapNavigationSource.hotelDetails);
+    await vi.advanceTimersByTimeAsync(550);
+    expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false, false, true]);
 
     inputs({ items: [far] });
     await settle();

@@ -21,7 +21,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
-import { debounceTime, delay, filter, fromEvent, map, merge, scan, Subject } from 'rxjs';
+import { debounceTime, delay, filter, fromEvent, map, merge, of, scan, Subject, switchAll } from 'rxjs';
 import { money } from '@app/core/i18n/money';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
@@ -192,15 +192,15 @@ export class MapViewV2Component {
   /** The map goes with the page that hides it, and is there again when the member comes back, whichever way. */
   private followPage(): void {
     const page = this.host.closest('.ion-page') ?? this.host;
-    const announced = this.mapNavigations.getObservable().pipe(
-      filter((source) => source === MapNavigationSource.hotelDetails),
-      delay(500),
-    );
+    const announced = this.mapNavigations
+      .getObservable()
+      .pipe(filter((source) => source === MapNavigationSource.hotelDetails));
     merge(
-      merge(fromEvent(page, 'ionViewDidEnter'), announced).pipe(map(() => true)),
-      fromEvent(page, 'ionViewDidLeave').pipe(map(() => false)),
+      fromEvent(page, 'ionViewDidEnter').pipe(map(() => of(true))),
+      fromEvent(page, 'ionViewDidLeave').pipe(map(() => of(false))),
+      announced.pipe(map(() => of(true).pipe(delay(500)))),
     )
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(switchAll(), takeUntilDestroyed(this.destroyRef))
       .subscribe((isShown) => this.isPageShown.set(isShown));
   }
 
