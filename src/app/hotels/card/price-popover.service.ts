@@ -27,7 +27,7 @@ export class PricePopover {
         component: PopoverTemplateComponent,
         componentProps: { message },
         alignment: 'center',
-        htmlAttributes: { 'aria-label': message },
+        htmlAttributes: { role: 'dialog', 'aria-label': message },
       });
       await popover.present();
       await popover.onDidDismiss();
