@@ -33,13 +33,24 @@ describe('the price filter', () => {
       { lower: 100, upper: 250 },
       { lower: 100, upper: 250 },
     ],
+    [
+      'all prices while no hotel is left',
+      { all_results, current_results: { price_range: { price_low: 0, price_high: 0 } } },
+      '',
+      '',
+      all,
+      all,
+    ],
     ['a single bound', { all_results }, '100', '', all, { lower: 100, upper: 481 }],
   ])('puts the knobs at %s', (_case, summary, lower, upper, knobs, allPrices) => {
     expect(priceFilterOf(summary, { lower, upper })).toMatchObject({ knobs, allPrices, highest: 481 });
   });
 
   it('is there when the prices are', () => {
-    expect(priceFilterOf({ all_results: {}, current_results }, { lower: '', upper: '' })).toBeUndefined();
+    const noHotels = { price_range: { price_low: 0, price_high: 0, counts: {} } };
+    for (const all_results of [{}, noHotels]) {
+      expect(priceFilterOf({ all_results }, { lower: '', upper: '' })).toBeUndefined();
+    }
   });
 
   it('has no lower bound at the beginning of the slider', () => {

@@ -25,13 +25,14 @@ export interface PriceFilter {
 type Bounds = HotelSearch['priceRange'];
 type Prices = NonNullable<ResultsSummary['price_range']>;
 
-/** Nothing while the prices are not known. */
+/** Nothing where there are no prices. */
 export function priceFilterOf(
   { all_results, current_results }: HotelsSummary,
   { lower, upper }: Bounds,
 ): PriceFilter | undefined {
   const all = all_results?.price_range;
-  if (!all) return undefined;
+  if (!all?.price_high) return undefined;
+  const left = current_results?.price_range;
   const { lower: lowest, upper: highest } = wholeRange(all);
   return {
     buckets: buildPriceRangeItems(all.counts),
@@ -40,7 +41,8 @@ export function priceFilterOf(
     knobs:
       lower && upper
         ? { lower: Number(lower), upper: Number(upper) }
-        : wholeRange(current_results?.price_range ?? all),
+        : // Where no hotel is left, its prices are 0.
+          wholeRange(left?.price_high ? left : all),
   };
 }
 
