@@ -127,9 +127,10 @@ export class HotelResultsPageComponent {
     return !!keyword && keyword_applied === false;
   });
 
-  /** The one that plays over this destination. It is a list so that another one plays anew. */
-  protected readonly campaigns = computed(() =>
-    [campaignFor(this.activeCampaigns(), this.destination()) ?? []].flat(),
+  /** The one that plays over this destination. It is a list so that another one plays anew, but not the same. */
+  protected readonly campaigns = computed(
+    () => [campaignFor(this.activeCampaigns(), this.destination()) ?? []].flat(),
+    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
   );
   protected readonly shownStay = shownStay;
 
