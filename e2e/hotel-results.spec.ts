@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import dayjs from 'dayjs';
 import { day } from '../sandbox/core/days.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { barriers } from './barriers.ts';
@@ -75,19 +74,6 @@ test.describe(() => {
     await expect(firstHotel(page)).toHaveText(shown ?? '');
   });
 
-  test('a link with past days offers others, during the search and after it', async ({ page, sandbox }) => {
-    await page.goto(`/hotels/search/Lisbon?checkin_date=2024-05-01&checkout_date=2024-05-04&guests=%5B2%5D`);
-    const offer = page.locator('dates-in-past');
-    await offer.getByRole('button', { name: 'Select These Dates' }).click();
-    await expect(filter(page)).toBeVisible();
-    await expect(title(page)).toContainText(dayjs(day(3)).format('MMM D, YYYY'));
-    for (const { query } of searches(sandbox)) {
-      expect(query).toMatchObject({ checkin: day(3), checkout: day(6), 'guests[]': '2' });
-    }
-    await cards(page).first().getByRole('heading').click();
-    await expect(page).toHaveURL(new RegExp(`/hotels/details;.*checkin=${day(3)};checkout=${day(6)}`));
-  });
-
   test('a link with nonsense in every field, or to no place, leaves a page that works', async ({
     page,
     sandbox,
@@ -130,6 +116,24 @@ test.describe(() => {
     await expect(filter(page)).toBeVisible();
   });
 });
+
+for (const lang of ['es', 'fr', 'ru']) {
+  test(`a link with past days offers others, and the hotel opens for them: ${lang}`, async ({
+    page,
+    context,
+    sandbox,
+  }) => {
+    sandbox.world.account.members.sample.ordinary.record.member.lang = lang;
+    await storeSession(context, sandbox, 'ordinary');
+    await page.goto('/hotels/search/Lisbon?checkin_date=2024-05-01&checkout_date=2024-05-04&guests=%5B2%5D');
+    await page.locator('dates-in-past ion-footer ion-button').click();
+    await cards(page).first().getByRole('heading').click();
+    await expect(page).toHaveURL(new RegExp(`/hotels/details;checkin=${day(3)};checkout=${day(6)};`));
+    for (const { query } of searches(sandbox)) {
+      expect(query).toMatchObject({ checkin: day(3), checkout: day(6), 'guests[]': '2' });
+    }
+  });
+}
 
 test('the results fit a small phone in Russian, and keep nobody out', async ({ page, context, sandbox }) => {
   sandbox.world.account.members.sample.ordinary.record.member.lang = 'ru';

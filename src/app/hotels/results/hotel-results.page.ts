@@ -3,19 +3,18 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
-import { Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, mapOutline } from 'ionicons/icons';
-import { catchError, map, merge, Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import { merge } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
-import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { selectActiveCampaigns, selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -26,24 +25,22 @@ import { CreditsSwitchComponent } from '@app/hotels/credits/credits-switch.compo
 import { getCredits } from '@app/hotels/credits/credits.actions';
 import { RemoveCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
-import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { AbTestHelper } from './ab-test.helper';
 import { AnimationCampaignComponent } from './campaign/animation-campaign.component';
 import { campaignFor } from './campaign/campaign-for';
 import { hotelDetailsParams } from './hotel-details-link';
-import { clearHotelFilters, saveHotelFilters } from './hotel-filters.actions';
+import { clearHotelFilters } from './hotel-filters.actions';
 import { HotelListComponent } from './hotel-list.component';
 import { HotelResultsAnalyticsService } from './hotel-results-analytics.service';
-import { getHotels, getHotelsFailure, getHotelsSuccess } from './hotel-results.actions';
 import { currencyOf, HotelSearchResponse, HotelStreamEvent } from './hotel-results.model';
-import { LinkedPlaceService } from './linked-place.service';
 import { readLink } from './linked-search';
 import { MapViewV2Component } from './map/map-view-v2.component';
 import { PageSearches } from './page-searches';
 import { ParametersHelper } from './parameters.helper';
 import { nothingYet, resultsAfter } from './results-so-far';
+import { ShownSearchService } from './shown-search.service';
 import { WatchlistChangesService } from './watchlist-changes.service';
 
 const loadFilters = () => import('./filters/hotel-filters.component').then((m) => m.HotelFiltersComponent);
@@ -69,14 +66,14 @@ const loadDatesInPast = () =>
   ],
   templateUrl: './hotel-results.page.html',
   styleUrl: './hotel-results.page.scss',
-  providers: [HotelResultsAnalyticsService, PageSearches, WatchlistChangesService],
+  providers: [HotelResultsAnalyticsService, PageSearches, ShownSearchService, WatchlistChangesService],
 })
 export class HotelResultsPageComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly linkedPlaceService = inject(LinkedPlaceService);
+  private readonly shown = inject(ShownSearchService);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
   private readonly parametersHelper = inject(ParametersHelper);
   private readonly abTestHelper = inject(AbTestHelper);
@@ -91,10 +88,8 @@ export class HotelResultsPageComponent {
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
-  private readonly featureNames$ = inject(FeatureNames).known$().pipe(shareReplay(1));
 
-  /** One object for the page's whole life: the filters change it too. */
-  protected readonly search = signal(new HotelSearch(), { equal: () => false });
+  protected readonly search = this.shown.current;
   private readonly destination = computed(() => this.search().destination);
   protected readonly results = signal(nothingYet);
   private readonly areFiltersOpen = signal(false);
@@ -143,7 +138,7 @@ export class HotelResultsPageComponent {
     this.store.dispatch(clearHotelFilters());
     this.store.dispatch(FeatureFlagsActions.initFeatureFlags());
     if (!this.heldCredits()) this.store.dispatch(getCredits());
-    this.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
+    this.shown.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
 
     merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));
     this.searches.failure$.subscribe(({ error }) => this.tellFailure(error));
@@ -172,8 +167,8 @@ export class HotelResultsPageComponent {
     if (changed) {
       const isElsewhere = changed.latitude !== latitude || changed.longitude !== longitude;
       // The airport is one of the old place.
-      if (isElsewhere && sortCriteria === 'airport') this.change({ sortBy: 'recommended', sortValue: '' });
-      this.change({ ...changed, keyword: '', airports: [], neighborhoods: [], page: 1 });
+      const sort = isElsewhere && sortCriteria === 'airport' && { sortBy: 'recommended', sortValue: '' };
+      this.shown.change({ ...changed, ...sort, keyword: '', airports: [], neighborhoods: [], page: 1 });
       this.isAllResultsLoaded = false;
       this.performSearch(true);
     }
@@ -187,11 +182,10 @@ export class HotelResultsPageComponent {
 
   protected toggleMap(): void {
     this.showMapView.update((isShown) => !isShown);
-    if (!this.showMapView()) return this.change({ page: 1 });
+    if (!this.showMapView()) return this.shown.change({ page: 1 });
     if (this.isAllResultsLoaded) return;
     this.isAllResultsLoaded = true;
-    this.change({ perPage: 500 });
-    this.start(() => getHotels({ params: this.search().toHttpParams() }));
+    this.shown.startWithAll();
   }
 
   protected openHotel(hotel: Hotel): void {
@@ -205,11 +199,11 @@ export class HotelResultsPageComponent {
     const { params, queryParams } = this.link;
     const query = this.parametersHelper.parseQueryParams(queryParams);
     const { fields, isMoved } = readLink({ ...params, ...query });
-    this.change({ currency: this.memberCurrency() ?? 'USD', ...fields });
+    this.shown.change({ currency: this.memberCurrency() ?? 'USD', ...fields });
     this.analytics.startResponseTime();
     this.analytics.logSearch(this.search());
     const firstTimeSearch = Object.keys(params).length > 0;
-    this.start(() => saveHotelFilters({ filters: this.search().toArray(true), firstTimeSearch }));
+    this.shown.start({ firstTimeSearch, withoutRadius: true });
     if (isMoved) void this.offerOtherDays();
   }
 
@@ -220,33 +214,13 @@ export class HotelResultsPageComponent {
       inputs: { checkinIso, checkoutIso },
     });
     if (!days) return;
-    this.change(days);
+    this.shown.change(days);
     this.performSearch();
   }
 
   private performSearch(firstTimeSearch = false): void {
     this.results.set(nothingYet);
-    this.start(() => saveHotelFilters({ filters: this.search().toArray(), firstTimeSearch }));
-  }
-
-  /** Searches as soon as it is known how and where. What changes until then is taken along. */
-  private start(search: () => Action): void {
-    this.searches.start(
-      this.featureNames$.pipe(
-        switchMap(() => this.locate()),
-        map((isFound) => (isFound ? search() : getHotelsSuccess({ hotels: [] }))),
-        catchError((failure) => of(getHotelsFailure({ error: asFailedResponse(failure) }))),
-      ),
-    );
-  }
-
-  private locate(): Observable<boolean> {
-    const { destination, latitude, longitude } = this.search();
-    if (latitude && longitude) return of(true);
-    return this.linkedPlaceService.find(destination).pipe(
-      tap((place) => this.change({ ...place })),
-      map((place) => !!place),
-    );
+    this.shown.start({ firstTimeSearch });
   }
 
   private show(answer: HotelSearchResponse | HotelStreamEvent): void {
@@ -264,13 +238,6 @@ export class HotelResultsPageComponent {
     this.results.update((results) => ({ ...results, isComplete: true }));
     // Without a network the app says so all the time.
     if (navigator.onLine) void this.alertHelper.tellFailure(error.error?.internet_error);
-  }
-
-  private change(fields: Partial<HotelSearch>): void {
-    this.search.update((search) => {
-      search.update(fields);
-      return search;
-    });
   }
 
   /** Some members first see prices without credits, to find out what they prefer. */
