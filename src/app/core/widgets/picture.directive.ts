@@ -2,9 +2,9 @@ import { Directive, ElementRef, inject } from '@angular/core';
 
 /**
  * A picture that fades in once it is there, and says so where it fails. Its place has its size and the tray's ground
- * from the start: see `.picture` in the theme.
+ * from the start: see the theme's `_pictures.scss`.
  */
-@Directive({ selector: 'img[orvoPicture]', host: { class: 'picture' } })
+@Directive({ selector: 'img[orvoPicture]' })
 export class PictureDirective {
   constructor() {
     const picture: HTMLImageElement = inject(ElementRef).nativeElement;
