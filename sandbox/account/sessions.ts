@@ -17,6 +17,8 @@ export class Sessions {
   private readonly open = new Map<string, Session>();
   /** Wrong passwords in a row, by company and name. */
   readonly failedLogins = new Map<string, number>();
+  /** Whose member has asked last: some requests come without a token. */
+  latest?: Session;
 
   begin(member: Member, picked = false): Session {
     const session: Session = {

@@ -157,7 +157,7 @@ test('sorts and pages', async () => {
 
 test('a stream brings the same hotels bit by bit, without a session', async () => {
   const events = async () =>
-    (await ask(`GET /api/v3/stream/hotels.json?${queryOf()}`)).body
+    (await ask(`GET /api/v3/stream/hotels.json?${queryOf({ destination: 'Sintra' })}`)).body
       .split('\n\n')
       .filter(Boolean)
       .map((event: string) => {
@@ -174,6 +174,9 @@ test('a stream brings the same hotels bit by bit, without a session', async () =
     for (const { images } of hotels) images.shift();
     assert.deepEqual(hotels, complete.hotels.slice(0, hotels.length), id);
   }
+
+  const recent = (await ask('GET /api/v1/recent_hotel_searches.json', { token })).body.data;
+  assert.equal(recent[0].destination, 'Sintra', 'who has asked last is who streams');
 
   sandbox.nextAnswer('/api/v3/stream/hotels.json', { broken: true });
   assert.deepEqual(await events().then((all) => all.map(({ id }: { id: string }) => id)), [first.id]);

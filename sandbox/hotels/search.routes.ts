@@ -1,23 +1,29 @@
+import type { Member } from '../account/member.ts';
 import type { Routes } from '../feature.ts';
+import type { World } from '../world.ts';
 import { searchAnswer } from './answers.ts';
-import { readQuery } from './search-query.ts';
+import { readQuery, type HotelQuery } from './search-query.ts';
+
+/** Among the recent searches of who has asked. */
+export function remember({ home }: World, member: Member, query: HotelQuery): void {
+  const { destination, middle, countryCode, locationType, stay } = query;
+  if (!destination || !middle) return;
+  const { checkin, checkout, guests } = stay;
+  home.hotelSearches.remember(member, {
+    destination,
+    ...middle,
+    countryCode,
+    locationType,
+    checkin,
+    checkout,
+    guests,
+  });
+}
 
 export const hotelSearch: Routes = (api) => {
   api.get('/api/v3/hotels.json', (request) => {
-    const { session, world } = request;
     const query = readQuery(request.query);
-    const { destination, middle, countryCode, locationType, stay } = query;
-    if (destination && middle) {
-      world.home.hotelSearches.remember(session.member, {
-        destination,
-        ...middle,
-        countryCode,
-        locationType,
-        checkin: stay.checkin,
-        checkout: stay.checkout,
-        guests: stay.guests,
-      });
-    }
+    remember(request.world, request.session.member, query);
     return searchAnswer(query, request);
   });
 

@@ -4,6 +4,7 @@ import type { Routes } from '../feature.ts';
 import { plain } from '../server/authorization.ts';
 import { searchAnswer } from './answers.ts';
 import { readQuery } from './search-query.ts';
+import { remember } from './search.routes.ts';
 
 type Answer = ReturnType<typeof searchAnswer>;
 
@@ -34,9 +35,10 @@ async function* events(answer: Answer) {
 }
 
 export const hotelStream: Routes = (api) => {
-  api.get('/api/v3/stream/hotels.json', plain(), (request, reply) =>
-    reply
-      .type('text/event-stream')
-      .send(Readable.from(events(searchAnswer(readQuery(request.query), request)))),
-  );
+  api.get('/api/v3/stream/hotels.json', plain(), (request, reply) => {
+    const query = readQuery(request.query);
+    const { latest } = request.world.account.sessions;
+    if (latest) remember(request.world, latest.member, query);
+    return reply.type('text/event-stream').send(Readable.from(events(searchAnswer(query, request))));
+  });
 };

@@ -64,5 +64,6 @@ export function authorize(server: FastifyInstance): void {
     const session = heldSession(request);
     if (!session || session.expired) throw noSession();
     request.session = session;
+    request.world.account.sessions.latest = session;
   });
 }
