@@ -11,6 +11,7 @@ import {
 } from '@app/watchlist/store/watchlist.selectors';
 import { HotelHelper } from './hotel.helper';
 import { Hotel } from './hotel.model';
+import { watcherOf } from './watcher-of';
 
 export interface AddWatcherEvent {
   params: HotelWatcherParams;
@@ -54,7 +55,7 @@ export class WatchlistButtonComponent {
   private readonly updatePending = this.store.selectSignal(selectHotelWatcherUpdatePending);
 
   private readonly hotelId = computed(() => this.hotelHelper.stripPropertyId(this.hotel().id ?? ''));
-  private readonly watcher = computed(() => this.watchlist()?.find((watcher) => this.isOfHotel(watcher)));
+  private readonly watcher = computed(() => watcherOf(this.watchlist(), this.hotelId(), this.hotel().orvo));
   /** Nobody can wait for a better price of a stay that begins today. */
   private readonly futureHotel = computed(() => (this.hotel().checkin ?? '') > dayFromToday());
 
@@ -85,11 +86,6 @@ export class WatchlistButtonComponent {
   private onRemoveWatcher({ id }: HotelWatcher): void {
     this.log('delete');
     this.removeWatcher.emit({ id, hotelId: this.hotelId() });
-  }
-
-  private isOfHotel({ orvo, hotel_id }: HotelWatcher): boolean {
-    if (orvo && orvo === this.hotel().orvo) return true;
-    return !!hotel_id && this.hotelHelper.stripPropertyId(hotel_id) === this.hotelId();
   }
 
   private params(): HotelWatcherParams {

@@ -47,6 +47,26 @@ describe('WatchlistChangesService', () => {
     expect(presentToast).toHaveBeenLastCalledWith('watchlist.removed_from_watchlist', '', '', 1000);
   });
 
+  it.each([
+    ['is on the list by then', { data: [{ id: 1, hotel_id: 'EAN:PKG:H42' }] }, 0],
+    ['is not on the list', { data: [] }, 1],
+    ['is on a list that stays away', null, 0],
+  ])(
+    'looks first where a list did not come, and watches nothing twice: the hotel %s',
+    async (_, list, posts) => {
+      const changes = open();
+      const first = changes.add(stay);
+      asked('POST').flush({});
+      await first;
+      asked('GET').flush(null, { status: 503, statusText: 'Down' });
+
+      void changes.add(stay);
+      asked('GET').flush(list);
+      await new Promise((next) => setTimeout(next));
+      expect(TestBed.inject(HttpTestingController).match({ method: 'POST' })).toHaveLength(posts);
+    },
+  );
+
   it('says nothing of a refused one', async () => {
     const added = open().add(stay);
     asked('POST').flush(null, { status: 422, statusText: 'No' });

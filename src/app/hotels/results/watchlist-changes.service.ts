@@ -6,8 +6,9 @@ import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
+import { watcherOf } from '@app/hotels/card/watcher-of';
 import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
-import { selectHotelWatchlist } from '@app/watchlist/store/watchlist.selectors';
+import { selectHotelWatchlist, selectHotelWatchlistError } from '@app/watchlist/store/watchlist.selectors';
 
 /** The member's watchlist, for the cards of the page that provides this. */
 @Injectable()
@@ -16,6 +17,7 @@ export class WatchlistChangesService {
   private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
+  private readonly listError = this.store.selectSignal(selectHotelWatchlistError);
 
   constructor() {
     this.store.dispatch(HotelWatchlistActions.clearWatcherPending());
@@ -25,6 +27,8 @@ export class WatchlistChangesService {
   }
 
   async add({ params, hotelId }: AddWatcherEvent): Promise<void> {
+    // The list was asked for in vain: the hotel may be on it, and only shows a plus.
+    if (this.listError() && !(await this.isMissing(hotelId, params.orvo))) return;
     const { addWatcher, addWatcherSuccess, addWatcherFailure } = HotelWatchlistActions;
     const end = await this.outcome.of(addWatcher({ params, hotelId }), addWatcherSuccess, addWatcherFailure);
     if (end?.type === addWatcherSuccess.type) this.tell(_('watchlist.added_to_watchlist'));
@@ -38,6 +42,17 @@ export class WatchlistChangesService {
       removeWatcherFailure,
     );
     if (end?.type === removeWatcherSuccess.type) this.tell(_('watchlist.removed_from_watchlist'));
+  }
+
+  private async isMissing(hotelId: string, orvo?: number | null): Promise<boolean> {
+    const { loadHotelWatchlist, loadHotelWatchlistSuccess, loadHotelWatchlistFailure } =
+      HotelWatchlistActions;
+    const end = await this.outcome.of(
+      loadHotelWatchlist(),
+      loadHotelWatchlistSuccess,
+      loadHotelWatchlistFailure,
+    );
+    return end?.type === loadHotelWatchlistSuccess.type && !watcherOf(end.data, hotelId, orvo);
   }
 
   private tell(text: string): void {

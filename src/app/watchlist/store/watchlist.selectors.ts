@@ -5,6 +5,8 @@ const { field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
 
 export const selectHotelWatchlist = field('hotelWatchlist', 'watchlist');
 export const selectHotelWatchlistPending = field('hotelWatchlist', 'pending');
+export const selectHotelWatchlistError = field('hotelWatchlist', 'error');
 export const selectHotelWatcherUpdatePending = field('hotelWatchlist', 'updatePending');
 export const selectAddHotelWatcherSuccess = field('hotelWatchlist', 'addSuccess');
 export const selectRemoveHotelWatcherSuccess = field('hotelWatchlist', 'removeSuccess');
+export const selectRemoveHotelWatcherError = field('hotelWatchlist', 'removeError');
