@@ -12,5 +12,6 @@ export class GamificationEffects {
     call: () => this.gamificationService.getActiveCampaigns(),
     success: (campaigns) => GamificationActions.loadActiveCampaignsSuccess({ campaigns }),
     failure: (error) => GamificationActions.loadActiveCampaignsFailure({ error }),
+    latestOnly: true,
   });
 }

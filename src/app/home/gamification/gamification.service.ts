@@ -74,9 +74,9 @@ export class GamificationService {
   }
 
   goalIsMet(statistics?: GamificationStatistics | null): boolean {
-    const nights = statistics?.value;
-    const goal = statistics?.metadata?.target;
-    return nights !== undefined && goal !== undefined && nights >= goal;
+    const { value: nights, metadata } = statistics ?? {};
+    const goal = metadata?.target;
+    return typeof nights === 'number' && typeof goal === 'number' && nights >= goal;
   }
 
   /** Whether a booking still counts towards the goal. */

@@ -52,7 +52,7 @@ const codes = new Map(
 
 const start = (id: string | undefined, length: number) => id?.slice(0, length) ?? '';
 const codeOf = (id: string) => codes.get(start(id, 8).toUpperCase());
-const isShort = (id: string) => [...codes.values()].includes(start(id, 3));
+const isShort = (id: string) => codes.has(prefixes.get(start(id, 3)) ?? '');
 
 /** All but `encodeVendorPropertyID` give an id back as it is where they do not know it, also where it is missing. */
 export function blurPropertyId(id: string): string {

@@ -12,5 +12,6 @@ export class HotelAllInclusiveEffects {
     call: () => this.hotelAllInclusiveService.get(),
     success: (response) => HotelAllInclusivesActions.loadHotelAllInclusivesSuccess({ response }),
     failure: HotelAllInclusivesActions.loadHotelAllInclusivesFailure,
+    latestOnly: true,
   });
 }

@@ -12,5 +12,6 @@ export class HotelRecommendedEffects {
     call: () => this.hotelRecommendedService.get(),
     success: (response) => HotelRecommendedDestinationsActions.loadHotelRecommendedSuccess({ response }),
     failure: HotelRecommendedDestinationsActions.loadHotelRecommendedFailure,
+    latestOnly: true,
   });
 }
