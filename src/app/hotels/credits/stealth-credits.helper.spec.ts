@@ -82,8 +82,8 @@ describe('prices with credits', () => {
 });
 
 it.each([
-  ['USD', undefined, 90],
-  ['USD', 'USD', 90],
+  ['USD', undefined, 100],
+  ['USD', 'USD', 100],
   ['EUR', 'EUR', 90],
   ['USD', 'EUR', 100],
   ['MXN', 'EUR', undefined],

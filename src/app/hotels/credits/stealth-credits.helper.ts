@@ -39,8 +39,10 @@ export class StealthCreditsHelper {
 
   /** The same credits in the currency of some prices; null where nobody knows them in it. */
   creditsIn(currency: string, credits?: Credits | null, memberCurrency?: string): Credits | null {
-    if (!credits || currency === (memberCurrency || 'USD')) return credits ?? null;
-    return currency === 'USD' ? { ...credits, display_amount: credits.credit, display_unit: '$' } : null;
+    if (!credits) return null;
+    // Known for sure, also where the member has changed to another currency elsewhere.
+    if (currency === 'USD') return { ...credits, display_amount: credits.credit, display_unit: '$' };
+    return currency === memberCurrency ? credits : null;
   }
 
   /** Whether prices are shown without them. */
