@@ -1,5 +1,8 @@
 import { afterRenderEffect, Directive, ElementRef, inject, model } from '@angular/core';
 
+/** A row that has not moved for so many milliseconds is at rest. */
+const REST = 150;
+
 /**
  * A row that rests at one of its slides, each as wide as the row: `<ul [(orvoSlide)]="index">`. Its styles let it
  * scroll and snap. Arrow keys lead to the neighbours.
@@ -8,6 +11,7 @@ import { afterRenderEffect, Directive, ElementRef, inject, model } from '@angula
   selector: '[orvoSlide]',
   host: {
     '(focusin)': 'follow($event)',
+    '(pointerdown)': 'release()',
     '(keydown.arrowLeft)': 'focus($event, -1)',
     '(keydown.arrowRight)': 'focus($event, 1)',
   },
@@ -18,6 +22,8 @@ export class SlideDirective {
 
   private readonly row: HTMLElement = inject(ElementRef).nativeElement;
   private shown = 0;
+  /** Runs while the row is held where it has jumped to. */
+  private hold?: ReturnType<typeof setTimeout>;
 
   constructor() {
     afterRenderEffect(() => this.show(this.orvoSlide()));
@@ -40,7 +46,14 @@ export class SlideDirective {
       ?.focus();
   }
 
+  /** A finger may take the row along at any time. */
+  protected release(): void {
+    clearTimeout(this.hold);
+    this.hold = undefined;
+  }
+
   private settle(): void {
+    if (this.hold) return this.holdAndJump();
     this.shown = Math.round(this.row.scrollLeft / this.row.clientWidth);
     this.orvoSlide.set(this.shown);
   }
@@ -48,6 +61,18 @@ export class SlideDirective {
   private show(index: number): void {
     if (index === this.shown) return;
     this.shown = index;
-    this.row.scrollLeft = index * this.row.clientWidth;
+    // Between two slides it still glides from a swipe, and would glide on to where that led.
+    if (this.row.scrollLeft % this.row.clientWidth) this.holdAndJump();
+    else this.jump();
+  }
+
+  private holdAndJump(): void {
+    this.release();
+    this.hold = setTimeout(() => this.release(), REST);
+    this.jump();
+  }
+
+  private jump(): void {
+    this.row.scrollLeft = this.shown * this.row.clientWidth;
   }
 }
