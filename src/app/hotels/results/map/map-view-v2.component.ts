@@ -181,7 +181,7 @@ export class MapViewV2Component {
 
   /** Pulled beyond its end, the row tells of slides that are none. */
   protected selectSlide(index: number): void {
-    const hotel = this.slides().at(index);
+    const hotel: Hotel | undefined = this.slides()[index];
     if (hotel) this.select(hotel.id);
   }
 

@@ -53,6 +53,8 @@ export class SlideDirective {
   }
 
   private settle(): void {
+    // Under another page there is nothing to see of it.
+    if (!this.row.clientWidth) return;
     if (this.hold) return this.holdAndJump();
     this.shown = Math.round(this.row.scrollLeft / this.row.clientWidth);
     this.orvoSlide.set(this.shown);
