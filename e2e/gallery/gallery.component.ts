@@ -35,6 +35,7 @@ import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RatingComponent } from '@app/core/widgets/rating.component';
 import { SimpleTextSkeletonComponent } from '@app/core/widgets/simple-text-skeleton.component';
+import { StepperComponent } from '@app/core/widgets/stepper.component';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { SwiperDirective } from '@app/core/widgets/swiper.directive';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
@@ -91,6 +92,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,
+    StepperComponent,
     SvgIconComponent,
     SwiperDirective,
     TextFieldComponent,

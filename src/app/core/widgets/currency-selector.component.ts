@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, effect, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 
@@ -42,14 +43,24 @@ export class CurrencySelectorComponent {
   private readonly alerts = inject(AlertHelper);
 
   protected readonly chosen = linkedSignal(() => this.defaultCurrency());
+  private readonly isSaving = signal(false);
 
   constructor() {
     addIcons({ cashOutline });
+    const loading = inject(LoadingHelper);
+    effect((onCleanup) => {
+      if (!this.isSaving()) return;
+      void loading.present();
+      // Also when the member leaves the page.
+      onCleanup(() => void loading.dismiss());
+    });
   }
 
   protected async pick(currency: string): Promise<void> {
     this.chosen.set(currency);
+    this.isSaving.set(true);
     const end = await this.outcome.of(updateCurrency({ currency }), updateCurrencySuccess, updateFailure);
+    this.isSaving.set(false);
     if (end?.type !== updateFailure.type) return;
     this.chosen.set(this.defaultCurrency());
     await this.alerts.tellFailure(reasonOf(end.error));

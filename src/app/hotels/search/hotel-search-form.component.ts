@@ -1,4 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, input, OnInit, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, OnInit, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -22,8 +22,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
-import { LoadingHelper } from '@app/core/services/loading.helper';
-import { selectMemberCurrency, selectSessionPending } from '@app/core/store/auth/auth.selectors';
+import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { HotelRecentSearchesActions } from '@app/core/store/shared/shared.actions';
 import {
   selectBookableCurrencies,
@@ -101,13 +100,13 @@ export class HotelSearchFormComponent implements OnInit {
   protected readonly shownStay = shownStay;
   protected readonly totalGuests = computed(() => totalGuestsFromParam(this.value()['guests[]']));
 
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
+  private readonly bookableCurrencies = this.store.selectSignal(selectBookableCurrencies);
   protected readonly userCurrency = computed(() => this.memberCurrency() || 'USD');
   protected readonly currencies = computed(() => {
     const bookable = this.bookableCurrencies();
     return bookable.length ? bookable : [this.userCurrency()];
   });
-  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
-  private readonly bookableCurrencies = this.store.selectSignal(selectBookableCurrencies);
 
   protected readonly showBusinessToggle = toSignal(
     inject(BusinessTravelService)
@@ -119,24 +118,18 @@ export class HotelSearchFormComponent implements OnInit {
   );
 
   private readonly recentSearches = this.store.selectSignal(selectHotelRecentSearches);
-  private readonly isCurrencyChanging = this.store.selectSignal(selectSessionPending);
 
   constructor() {
     addIcons({ bedOutline, briefcaseOutline, calendarOutline, locationOutline, personOutline });
     const background = inject(BackgroundService);
     for (const load of [loadPlaces, loadGuests]) background.fetchAhead(load);
-
-    const loading = inject(LoadingHelper);
-    effect((onCleanup) => {
-      if (!this.isCurrencyChanging()) return;
-      void loading.present();
-      onCleanup(() => void loading.dismiss());
-    });
   }
 
   ngOnInit(): void {
     const { checkinIso, checkoutIso, ...values } = this.formValues();
     this.form.patchValue(values);
+    // A link may name rooms without guests.
+    this.updateGuests(this.controls.rooms.value);
     if (checkinIso && checkoutIso) this.controls.stay.setValue({ checkinIso, checkoutIso });
   }
 
