@@ -17,7 +17,8 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
   const rest = () => expect(pill).not.toHaveAttribute('aria-disabled');
 
   await rest();
-  sandbox.nextAnswer('POST /api/v1/hotels/watchers.json', { status: 422, delay: 300 });
+  // Taps that follow sooner would belong to these two.
+  sandbox.nextAnswer('POST /api/v1/hotels/watchers.json', { status: 422, delay: 800 });
   await pill.dblclick();
   await expect(pill).toHaveAttribute('aria-disabled', 'true');
   await rest();
