@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, map, mergeMap, Observable, of, takeUntil } from 'rxjs';
+import { Action, Store } from '@ngrx/store';
+import { catchError, filter, map, mergeMap, Observable, of, takeUntil } from 'rxjs';
 import { asFailedResponse } from '@app/core/http/failed-response';
-import { causedBy } from '@app/core/store/causes';
+import { causedBy, hasLedTo } from '@app/core/store/causes';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { requestEffect } from '@app/core/store/request-effect';
 import { selectAppConfig, selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -22,8 +22,10 @@ export class HotelSearchEffects {
 
   readonly getHotels$ = requestEffect({
     on: HotelResultsActions.getHotels,
-    call: ({ params, firstTimeSearch }): Observable<HotelSearchResponse | 'stream'> =>
-      firstTimeSearch && this.isStreaming() ? of('stream') : this.hotelSearchService.get(params),
+    call: (action): Observable<HotelSearchResponse | 'stream'> =>
+      action.firstTimeSearch && this.isStreaming()
+        ? of('stream')
+        : this.hotelSearchService.get(action.params).pipe(takeUntil(this.isDropped(action))),
     success: (answer, { params, append }) =>
       answer === 'stream'
         ? HotelResultsActions.getHotelsByStreaming({ params, append })
@@ -54,6 +56,10 @@ export class HotelSearchEffects {
       ),
     ),
   );
+
+  private isDropped(action: Action): Observable<Action> {
+    return this.hotelSearchService.dropped$.pipe(filter((search) => hasLedTo(search, action)));
+  }
 
   private isStreaming(): boolean {
     return (

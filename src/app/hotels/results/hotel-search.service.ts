@@ -1,5 +1,6 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Action } from '@ngrx/store';
 import {
   defer,
   finalize,
@@ -27,6 +28,8 @@ const initialState: HotelStreamEvent = { closeStream: false, initialContentLoad:
 export class HotelSearchService {
   private readonly http = inject(HttpClient);
   private readonly stop$ = new Subject<void>();
+  /** The action behind each search whose answer nobody waits for any more. */
+  readonly dropped$ = new Subject<Action>();
 
   get(params: HttpParams): Observable<HotelSearchResponse> {
     return this.http

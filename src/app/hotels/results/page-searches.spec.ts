@@ -171,14 +171,20 @@ describe('PageSearches', () => {
     const above = openPage();
     below.search('Rome');
     above.search('Oslo');
+    const older = requestFor('Oslo');
     above.search('Lisbon');
+    expect(older.cancelled).toBe(true);
     const suggestion = new HotelSearch();
     suggestion.destination = 'Miami';
     TestBed.inject(Store).dispatch(getHotels({ params: suggestion.toHttpParams() }));
 
-    for (const place of ['Lisbon', 'Oslo', 'Miami', 'Rome']) requestFor(place).flush(list(place));
+    for (const place of ['Lisbon', 'Miami', 'Rome']) requestFor(place).flush(list(place));
     expect(above.heard).toEqual(['page: Lisbon']);
     expect(below.heard).toEqual(['page: Rome']);
+
+    above.search('Tokyo');
+    above.leave();
+    expect(requestFor('Tokyo').cancelled).toBe(true);
   });
 
   it('closes its stream for a new search, and asks for the old one no more', () => {

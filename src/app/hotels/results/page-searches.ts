@@ -47,15 +47,22 @@ export class PageSearches {
         takeUntilDestroyed(),
       )
       .subscribe((search) => this.dispatch(search));
+    inject(DestroyRef).onDestroy(() => this.dropNewest());
   }
 
   /** `saveHotelFilters` or `getHotels`. One that has to wait for something gives way to a newer one. */
   start(search: Action | Observable<Action>): void {
+    this.dropNewest();
     // Whoever searches looks at this page: what still streams is its own older search, or that of a page below.
-    this.newest = undefined;
     this.hotelSearchService.stopStream();
     this.pending.set(true);
     this.started.next(search instanceof Observable ? search : of(search));
+  }
+
+  /** On a slow network an answer that nobody waits for would hold up the others. */
+  private dropNewest(): void {
+    if (this.newest) this.hotelSearchService.dropped$.next(this.newest);
+    this.newest = undefined;
   }
 
   private dispatch(search: Action): void {
