@@ -14,7 +14,6 @@ const SEARCH = 'GET /api/v3/hotels.json';
 const link = (fields: Record<string, string>) =>
   `/hotels/search;${new URLSearchParams(fields).toString().replaceAll('+', '%20').replaceAll('&', ';')}`;
 const cards = (page: Page) => page.locator('orvo-hotel-card');
-const firstHotel = (page: Page) => cards(page).first().getByRole('heading');
 const filter = (page: Page) => page.getByRole('button', { name: 'Filter', exact: true });
 const title = (page: Page) => page.getByRole('heading', { level: 1 });
 const searches = (sandbox: Sandbox) => sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
@@ -64,14 +63,14 @@ test.describe(() => {
       await expect(form).toHaveCount(0);
     };
     sandbox.nextAnswer(SEARCH, { delay: 6000 });
-    const late = page.waitForResponse(/hotels\.json.*destination=Lisbon/);
+    const dropped = page.waitForEvent('requestfailed', (request) =>
+      /hotels\.json.*destination=Lisbon/.test(request.url()),
+    );
     await page.goto(link({ ...lisbon, ...stay }));
     await changeTo('Oslo');
     await expect(title(page)).toContainText('Oslo');
+    await dropped;
     await expect(cards(page).first()).toContainText('Oslo');
-    const shown = await firstHotel(page).textContent();
-    await (await late).finished();
-    await expect(firstHotel(page)).toHaveText(shown ?? '');
   });
 
   test('a link with nonsense in every field, or to no place, leaves a page that works', async ({
