@@ -72,7 +72,8 @@ test.describe(() => {
     await expect(card).toContainText('Total $472');
     await expectSelected(page, 'Hotel Ribeira Nova');
 
-    // At rest nothing happens.
+    // Once all pictures are there, nothing happens at rest.
+    await page.waitForLoadState('networkidle');
     const before = sandbox.requests.length;
     const changes = await page.locator('map-view-v2').evaluate(async (map) => {
       let count = 0;
@@ -82,7 +83,8 @@ test.describe(() => {
       observer.disconnect();
       return count;
     });
-    expect([changes, sandbox.requests.length - before]).toEqual([0, 0]);
+    expect(changes).toBe(0);
+    expect(sandbox.requests.slice(before).map(({ path }) => path)).toEqual([]);
 
     for (const comeBack of [
       () => page.locator('.ion-page:not(.ion-page-hidden) > ion-header ion-back-button').click(),
@@ -96,6 +98,25 @@ test.describe(() => {
       await expectSelected(page, 'Hotel Ribeira Nova');
     }
   });
+
+  for (const [width, height] of [
+    [360, 600],
+    [740, 360],
+  ]) {
+    test(`no card hides its hotel on a screen of ${width} x ${height}`, async ({ page }) => {
+      await page.setViewportSize({ width, height });
+      await openMap(page);
+      for (const card of await cards(page).all()) {
+        await card.locator('h2 button').focus();
+        await expectSelected(page, await nameOf(card));
+        const isOnTop = await selected(page).evaluate((marker) => {
+          const { left, top, width, height } = marker.getBoundingClientRect();
+          return marker.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+        });
+        expect(isOnTop, await nameOf(card)).toBe(true);
+      }
+    });
+  }
 
   test('keys lead from card to card', async ({ page }) => {
     await openMap(page);

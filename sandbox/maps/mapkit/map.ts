@@ -1,5 +1,5 @@
-import type { CoordinateData, CoordinateRegionData, MapConstructorOptions } from 'apple-mapkit';
-import { Control, Map as Leaflet, TileLayer, type Handler, type Point } from 'leaflet';
+import type { CoordinateData, CoordinateRegionData, MapConstructorOptions, PaddingData } from 'apple-mapkit';
+import { Control, Map as Leaflet, Point, TileLayer, type Handler } from 'leaflet';
 import { Annotation, REQUIRED } from './annotation.ts';
 import { clustered, collide, frameOf, type Frame } from './clusters.ts';
 import { Coordinate, MapRect } from './geometry.ts';
@@ -44,6 +44,7 @@ export class MapView extends EventTarget {
   #annotations: Annotation[] = [];
   #clusters: Annotation[] = [];
   #selected: Annotation | null = null;
+  #padding: PaddingData = { top: 0, right: 0, bottom: 0, left: 0 };
   /** Moves by the app, not by the member, end without "zoom-end". */
   #isLed = false;
 
@@ -78,8 +79,16 @@ export class MapView extends EventTarget {
     if ((window.mapkit as unknown as MapKit).token !== undefined) this.#draw();
   }
 
+  /** The centre and the region are those of the part within it. */
+  set padding(padding: PaddingData) {
+    const { center } = this;
+    this.#padding = padding;
+    this.center = center;
+  }
+
   get center(): Coordinate {
-    const { lat, lng } = this.#leaflet.getCenter();
+    const middle = this.#leaflet.getSize().divideBy(2).add(this.#shift);
+    const { lat, lng } = this.#leaflet.containerPointToLatLng(middle);
     return new Coordinate(lat, lng);
   }
   set center(center: CoordinateData) {
@@ -102,9 +111,11 @@ export class MapView extends EventTarget {
   }
 
   get visibleMapRect(): MapRect {
-    const { min, max } = this.#leaflet.getPixelBounds() as { min: Point; max: Point };
+    const { top, right, bottom, left } = this.#padding;
+    const { x, y } = this.#leaflet.getPixelBounds().min!.add([left, top]);
+    const size = this.#leaflet.getSize().subtract([left + right, top + bottom]);
     const world = TILE * 2 ** this.#leaflet.getZoom();
-    return new MapRect(min.x / world, min.y / world, (max.x - min.x) / world, (max.y - min.y) / world);
+    return new MapRect(x / world, y / world, size.x / world, size.y / world);
   }
 
   get region(): CoordinateRegionData {
@@ -194,11 +205,18 @@ export class MapView extends EventTarget {
     const { minCameraDistance = 0, maxCameraDistance = Infinity } = this.#options.cameraZoomRange ?? {};
     this.#leaflet.options.minZoom = Math.max(0, zoomOf(maxCameraDistance, latitude));
     this.#leaflet.options.maxZoom = Math.min(22, zoomOf(minCameraDistance, latitude));
+    const { minZoom, maxZoom } = this.#leaflet.options;
+    const zoom = Math.min(Math.max(zoomOf(height, latitude), minZoom), maxZoom);
+    const middle = this.#leaflet.project([latitude, longitude], zoom).subtract(this.#shift);
     this.#isLed = true;
-    this.#leaflet.setView([latitude, longitude], zoomOf(height, latitude), {
-      animate: animated && mayGlide,
-    });
+    this.#leaflet.setView(this.#leaflet.unproject(middle, zoom), zoom, { animate: animated && mayGlide });
     return this;
+  }
+
+  /** From the middle of the element to that of the part within the padding. */
+  get #shift(): Point {
+    const { top, right, bottom, left } = this.#padding;
+    return new Point((left - right) / 2, (top - bottom) / 2);
   }
 
   #listen(): void {

@@ -17,6 +17,8 @@ export interface MapMarker<Item extends object = object> {
 /** What a screen may do with its map by itself. */
 export interface DrawnMap {
   selectedAnnotation: MapMarker | null;
+  /** How far other things lie over its edges: what they hide is not in view. Only MapKit minds it. */
+  padding?: Record<'top' | 'right' | 'bottom' | 'left', number>;
   addEventListener(type: 'drag-end' | 'region-change-end' | 'zoom-end', listener: () => void): void;
   destroy(): void;
   invalidateSize?(options: { animate: boolean }): void;

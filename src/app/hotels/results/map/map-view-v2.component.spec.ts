@@ -178,9 +178,12 @@ describe('the map of the results', () => {
     expect([active(), shown()]).toEqual([['two'], 'two']);
 
     await show('ionViewDidLeave');
-    TestBed.inject(MapNavigationsService).willPerformNavigationFrom(MapNavigationSource.hotelDetails);
-    await vi.advanceTimersByTimeAsync(550);
-    expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false, false, true]);
+    for (const isVisible of [false, true]) {
+      page.classList.toggle('ion-page-hidden', !isVisible);
+      TestBed.inject(MapNavigationsService).willPerformNavigationFrom(MapNavigationSource.hotelDetails);
+      await vi.advanceTimersByTimeAsync(550);
+      expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false, false, ...(isVisible ? [true] : [])]);
+    }
 
     inputs({ items: [far] });
     await settle();

@@ -21,7 +21,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
-import { debounceTime, delay, filter, fromEvent, map, merge, of, scan, Subject, switchAll } from 'rxjs';
+import { debounceTime, filter, fromEvent, map, merge, of, scan, Subject, switchAll, timer } from 'rxjs';
 import { money } from '@app/core/i18n/money';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
@@ -31,7 +31,7 @@ import { Hotel } from '@app/hotels/card/hotel.model';
 import { shownAmount } from '@app/hotels/card/shown-amount';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
-import { Degrees } from '@app/search-inputs/maps/map.model';
+import { Degrees, DrawnMap } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { looksAlike, Mark, MarkedMap } from './marked-map';
@@ -198,7 +198,8 @@ export class MapViewV2Component {
     merge(
       fromEvent(page, 'ionViewDidEnter').pipe(map(() => of(true))),
       fromEvent(page, 'ionViewDidLeave').pipe(map(() => of(false))),
-      announced.pipe(map(() => of(true).pipe(delay(500)))),
+      // It reaches also the maps of pages that lie further down.
+      announced.pipe(map(() => timer(500).pipe(map(() => !page.matches('.ion-page-hidden'))))),
     )
       .pipe(switchAll(), takeUntilDestroyed(this.destroyRef))
       .subscribe((isShown) => this.isPageShown.set(isShown));
@@ -211,6 +212,8 @@ export class MapViewV2Component {
     const { latitude, longitude } = start;
     const place = this.place().nativeElement;
     const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
+    const card = this.host.querySelector('.selected orvo-hotel-card-slim, .placeholder');
+    if (card) drawn.padding = hiddenBy(card.getBoundingClientRect(), place.getBoundingClientRect());
     const map = new MarkedMap(this.mapService, drawn);
     map.onMove(() => this.movements.next());
     this.map.set(map);
@@ -220,4 +223,14 @@ export class MapViewV2Component {
     const rate = shownAmount(this.applyCredits(), display_rate, display_rate_with_credits);
     return display_rate ? money(rate, currencyOf(this.hotelMeta())) : '…';
   }
+}
+
+/** A price stands above its place. */
+const MARKER_HEIGHT = 44;
+
+/** The card in the corner costs the map its foot, or its side where it is low. */
+function hiddenBy(card: DOMRect, map: DOMRect): DrawnMap['padding'] {
+  const [right, bottom] = [map.right - card.left, map.bottom - card.top];
+  const isLow = right / map.width < bottom / map.height;
+  return { top: MARKER_HEIGHT, right: isLow ? right : 0, bottom: isLow ? 0 : bottom, left: 0 };
 }
