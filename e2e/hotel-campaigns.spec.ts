@@ -14,6 +14,8 @@ for (const [place, drawing] of Object.entries(campaigns)) {
     await page.goto(`/hotels/search;destination=${place};checkinIso=2099-06-08;checkoutIso=2099-06-12`);
     const shown = page.locator(`animation-campaign ${drawing}`);
     await expect(shown).toBeVisible();
+    // A campaign brings its own styles.
+    await shown.evaluate((drawing) => ((drawing as HTMLElement).style.pointerEvents = 'auto'));
     const { x, y } = (await shown.boundingBox())!;
     const beneath = await page.evaluate(
       ([x, y]) => document.elementFromPoint(x, y)?.localName,

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { airports } from '../sandbox/core/airports.ts';
+import { milesBetween } from '../sandbox/core/miles.ts';
 import { readQuery } from '../sandbox/hotels/search-query.ts';
 import { findHotels, type Offer } from '../sandbox/hotels/search.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
@@ -89,6 +91,7 @@ test.describe(() => {
       await expect.poll(() => shownHotels(page), `without ${section}`).toEqual(asShown(all));
     }
 
+    const airport = airports.find(({ code }) => code === 'LIS')!;
     const orders: [name: string, compare: (one: Offer, other: Offer) => number][] = [
       ['Price low to high', (one, other) => one.price.rate - other.price.rate],
       ['Price high to low', (one, other) => other.price.rate - one.price.rate],
@@ -98,6 +101,10 @@ test.describe(() => {
         ({ price: one }, { price: other }) => one.rate / one.publicRate - other.rate / other.publicRate,
       ],
       ['Property name', (one, other) => one.hotel.name.localeCompare(other.hotel.name)],
+      [
+        'Distance from LIS',
+        ({ hotel: one }, { hotel: other }) => milesBetween(airport, one) - milesBetween(airport, other),
+      ],
     ];
     for (const [name, compare] of orders) {
       await dialogue.locator('ion-select').click();

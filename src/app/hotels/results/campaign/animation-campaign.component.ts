@@ -14,12 +14,16 @@ import { GamificationService } from '@app/home/gamification/gamification.service
 import { timingOf } from './animation-timing';
 import { CampaignAnimationConfig } from './campaign-for';
 
-/** Plays a campaign's animation once over the page. Its shadow root keeps the campaign's own styles to itself. */
+/**
+ * Plays a campaign's animation once over the page. Its shadow root keeps the campaign's own styles to itself, and
+ * `inert` lets taps through whatever these say.
+ */
 @Component({
   selector: 'animation-campaign',
   templateUrl: './animation-campaign.component.html',
   styleUrl: './animation-campaign.component.scss',
   encapsulation: ViewEncapsulation.ShadowDom,
+  host: { inert: '' },
 })
 export class AnimationCampaignComponent {
   private readonly gamificationService = inject(GamificationService);

@@ -34,6 +34,7 @@ describe('HotelFiltersComponent', () => {
     const searches = {
       start: vi.fn(),
       byPage$: new Subject<{ meta: HotelsMeta }>(),
+      failure$: new Subject<void>(),
       pending: () => false,
     };
     const fixture = TestBed.createComponent(HotelFiltersComponent);
@@ -68,6 +69,7 @@ describe('HotelFiltersComponent', () => {
         searches.byPage$.next({ meta: { summary: newest } });
         fixture.detectChanges();
       },
+      fail: () => searches.failure$.next(),
       /** The searches since the last look, by what they filter. */
       sent: () => {
         const records = searches.start.mock.calls.map(([{ filters }]) => filters);
@@ -120,6 +122,17 @@ describe('HotelFiltersComponent', () => {
     expect(sent()).toHaveLength(1);
   });
 
+  it('searches for the same on closing only when that has failed', async () => {
+    const { tap, sent, fail, answer } = await open();
+    answer(summary);
+    sent();
+    tap('update_search');
+    expect(sent()).toEqual([]);
+    fail();
+    tap('update_search');
+    expect(sent()).toHaveLength(1);
+  });
+
   it('ticks and unticks what stands in the lists, the chosen ones first', async () => {
     const { find, use, wait, sent } = await open({ amenities: ['4'], neighborhoods: [2] });
     sent();
@@ -168,6 +181,15 @@ describe('HotelFiltersComponent', () => {
     expect(knobs()).toEqual({ lower: 40, upper: 480 });
     wait(300);
     expect(sent()).toEqual([expect.objectContaining({ price_low: '', price_high: '' })]);
+  });
+
+  it('lets go of the prices that it was opened with', async () => {
+    const { use, knobs, tap, find } = await open({ priceRange: { lower: '100', upper: '250' } });
+    expect(knobs()).toEqual({ lower: 100, upper: 250 });
+    use('ion-range', '', { value: { lower: 120, upper: 250 } });
+    tap('reset');
+    expect(knobs()).toEqual({ lower: 40, upper: 480 });
+    expect(() => find('ion-button', 'reset')).toThrow();
   });
 
   it('clears all filters but keeps the order', async () => {

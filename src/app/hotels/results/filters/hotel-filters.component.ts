@@ -128,7 +128,7 @@ export class HotelFiltersComponent implements OnInit {
 
   /** Runs while a change waits to be searched for. */
   private rest?: ReturnType<typeof setTimeout>;
-  /** The last search. */
+  /** The last search, unless it has failed. */
   private applied?: string;
 
   constructor() {
@@ -139,6 +139,9 @@ export class HotelFiltersComponent implements OnInit {
     this.searches()
       .byPage$.pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ meta }) => this.summary.update((summary) => meta?.summary ?? summary));
+    this.searches()
+      .failure$.pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => (this.applied = undefined));
     this.applyFilters();
   }
 
@@ -169,6 +172,8 @@ export class HotelFiltersComponent implements OnInit {
   }
 
   protected resetPrice(): void {
+    // Those that the search began with are gone too.
+    this.price.update((price) => priceFilterOf(this.summary(), noFilters.priceRange) ?? price);
     this.knobs.set(this.price()?.allPrices);
     this.resetFilter('priceRange');
   }
