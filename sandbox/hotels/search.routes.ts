@@ -1,7 +1,7 @@
 import type { Member } from '../account/member.ts';
 import type { Routes } from '../feature.ts';
 import type { World } from '../world.ts';
-import { searchAnswer } from './answers.ts';
+import { searchAnswer } from './search-answer.ts';
 import { readQuery, type HotelQuery } from './search-query.ts';
 
 /** Among the recent searches of who has asked. */

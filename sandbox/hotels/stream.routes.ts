@@ -2,7 +2,7 @@ import { Readable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
 import type { Routes } from '../feature.ts';
 import { plain } from '../server/authorization.ts';
-import { searchAnswer } from './answers.ts';
+import { searchAnswer } from './search-answer.ts';
 import { readQuery } from './search-query.ts';
 import { remember } from './search.routes.ts';
 
