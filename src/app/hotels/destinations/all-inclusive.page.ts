@@ -32,7 +32,7 @@ export class HotelAllInclusivePageComponent {
   private readonly response = this.store.selectSignal(selectHotelAllInclusiveResponse);
   protected readonly isPending = this.store.selectSignal(selectHotelAllInclusivePending);
   protected readonly destinations = computed(() =>
-    this.response()?.flatMap(({ destinations }) =>
+    this.response()?.flatMap(({ destinations = [] }) =>
       destinations.map(({ destination_name, destination_image, properties }): HotelDestination => ({
         name: destination_name,
         image: destination_image,

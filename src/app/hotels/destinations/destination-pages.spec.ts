@@ -56,6 +56,7 @@ describe('the lists of destinations', () => {
   const groups = [
     { destinations: [resort('Cancún', { latitude: 21.1, longitude: -86.8 }, { latitude: 0, longitude: 0 })] },
     { destinations: [resort('Malé'), resort('Punta Cana')] },
+    {},
   ];
 
   it('leads from all groups of resorts to all-inclusive hotels', async () => {

@@ -17,10 +17,10 @@ export interface HotelDestination {
 
 /** Groups of destinations with all-inclusive hotels. */
 export type AllInclusiveGroups = {
-  destinations: {
+  destinations?: {
     destination_name: string;
     destination_image?: string;
-    properties: { latitude: number; longitude: number }[];
+    properties?: { latitude: number; longitude: number }[];
   }[];
 }[];
 
