@@ -15,6 +15,7 @@ import { getCreditsSuccess } from '@app/hotels/credits/credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { saveHotelFilters } from './hotel-filters.actions';
 import { HotelFiltersEffects } from './hotel-filters.effects';
 import { HotelListComponent } from './hotel-list.component';
@@ -59,6 +60,7 @@ describe('hotel results page', () => {
       providers: [
         provideTestPage(HotelSearchEffects, HotelFiltersEffects),
         provideState(hotelFeatureKey, hotelReducers),
+        provideWatchlist(),
         { provide: ActivatedRoute, useValue: { snapshot: { params, queryParams: {} } } },
         { provide: FeatureNames, useValue: { known$: () => of(featureNames) } },
         { provide: AlertHelper, useValue: alertHelper },
@@ -79,8 +81,9 @@ describe('hotel results page', () => {
     store.dispatch(getCreditsSuccess({ credits: { display_amount: 20, display_unit: '$', credit: 20 } }));
 
     const fixture = TestBed.createComponent(HotelResultsPageComponent);
-    await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;
+    element.dispatchEvent(new Event('ionViewWillEnter'));
+    await fixture.whenStable();
     const api = TestBed.inject(HttpTestingController);
     const isSearch = ({ url }: { url: string }) => url.endsWith('/api/v3/hotels.json');
     return {
@@ -144,6 +147,17 @@ describe('hotel results page', () => {
     search().flush(null, { status: 500, statusText: 'Offline' });
     expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
     vi.restoreAllMocks();
+  });
+
+  it('tells of a failure under another page when it shows again', async () => {
+    const { element, search } = await open(lisbon);
+    element.dispatchEvent(new Event('ionViewWillLeave'));
+    search().flush(null, { status: 500, statusText: 'Broken' });
+    expect(alertHelper.tellFailure).not.toHaveBeenCalled();
+    for (const event of ['ionViewWillEnter', 'ionViewWillLeave', 'ionViewWillEnter']) {
+      element.dispatchEvent(new Event(event));
+    }
+    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
   });
 
   it('takes other days along for which the member does not wait until the place is found', async () => {

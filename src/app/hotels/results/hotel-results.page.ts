@@ -7,11 +7,12 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, mapOutline } from 'ionicons/icons';
-import { merge } from 'rxjs';
+import { BehaviorSubject, merge } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
@@ -98,6 +99,8 @@ export class HotelResultsPageComponent {
   protected readonly showMapView = signal(false);
   protected readonly hotelIdSelected = signal<string | undefined>(undefined);
   private isAllResultsLoaded = false;
+  /** Why the newest search has failed. A page that lies under another tells when it shows again. */
+  private readonly untold$ = new BehaviorSubject<FailedResponse | null>(null);
 
   protected readonly credits = computed(() => {
     const { meta } = this.results();
@@ -141,7 +144,8 @@ export class HotelResultsPageComponent {
     this.shown.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
 
     merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));
-    this.searches.failure$.subscribe(({ error }) => this.tellFailure(error));
+    this.searches.failure$.subscribe(({ error }) => this.endWith(error));
+    whileShown(this.untold$).subscribe((error) => error && this.tell(error));
     this.searchAsLinked();
   }
 
@@ -232,12 +236,17 @@ export class HotelResultsPageComponent {
     if (isEmpty) this.analytics.logZeroResult(this.search());
   }
 
-  private tellFailure(error: FailedResponse): void {
+  private endWith(error: FailedResponse): void {
     this.analytics.logSearchError(this.search());
     this.analytics.logResponse();
     this.results.update((results) => ({ ...results, isComplete: true }));
+    this.untold$.next(error);
+  }
+
+  private tell({ error }: FailedResponse): void {
+    this.untold$.next(null);
     // Without a network the app says so all the time.
-    if (navigator.onLine) void this.alertHelper.tellFailure(error.error?.internet_error);
+    if (navigator.onLine) void this.alertHelper.tellFailure(error?.internet_error);
   }
 
   /** Some members first see prices without credits, to find out what they prefer. */
