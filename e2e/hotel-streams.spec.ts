@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../sandbox/server/faults.ts';
-import { followLink } from './steps.ts';
+import { openLink } from './steps.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -47,11 +47,11 @@ for (const [name, fault] of Object.entries(faults)) {
   });
 }
 
-test('a page completes its own list while another one searches above it', async ({ page }) => {
+test('a page completes its own list while another one searches above it', async ({ page, sandbox }) => {
   const [below, above] = [resultsOf(page, 'Lisbon'), resultsOf(page, 'Oslo')];
   await page.goto(lisbon);
   await expect(below.firstHotel).toBeVisible();
-  await followLink(page, oslo);
+  await openLink(page, sandbox, oslo);
   await expect(above.filter).toBeVisible();
   await page.goBack();
   await expect(below.filter).toBeVisible();

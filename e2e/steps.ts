@@ -53,7 +53,12 @@ export async function enterCode(page: Page, sandbox: Sandbox, digits?: string): 
 export async function openMail(page: Page, sandbox: Sandbox, receiver: string): Promise<void> {
   const mail = () => sandbox.outbox.findLast(({ to }) => to === receiver);
   await expect.poll(mail).toBeTruthy();
-  await page.request.get(sandbox.url + openingAddress(mail()?.link ?? ''));
+  await openLink(page, sandbox, mail()?.link ?? '');
+}
+
+/** Opens a link of the web site as a phone does: its page comes over the one that shows. */
+export async function openLink(page: Page, sandbox: Sandbox, path: string): Promise<void> {
+  await page.request.get(sandbox.url + openingAddress(path));
 }
 
 /** Reads an alert and answers it. */
@@ -64,7 +69,7 @@ export async function answerAlert(page: Page, text: string, button = 'OK'): Prom
   await expect(alert).toHaveCount(0);
 }
 
-/** Goes to a page as a link within the app leads there. */
+/** Puts a page in the place of the one that shows, without starting the app anew. */
 export async function followLink(page: Page, path: string): Promise<void> {
   await page.evaluate((url) => {
     history.pushState(null, '', url);
