@@ -59,10 +59,13 @@ test.describe(() => {
     await expect(switchedOff.credits).toHaveCount(0);
   });
 
-  test('credits that come late are taken off then', async ({ page, sandbox }) => {
+  test('credits that come late are taken off then, and move no card', async ({ page, sandbox }) => {
     sandbox.nextAnswer('GET /api/v1/members/credits.json', { delay: 4000 });
-    const { price } = await openRibeira(page);
+    const { price } = await openRibeira(page, { keyword: '' });
     await expect(price).toContainText('$118');
+    const before = await price.boundingBox();
     await expect(price).toContainText('$87');
+    await expect(page.getByRole('switch')).toBeVisible();
+    expect(await price.boundingBox()).toEqual(before);
   });
 });

@@ -97,14 +97,13 @@ export class HotelListComponent {
 
   /** A hotel of the row at the top, how much of that row is scrolled away, and where the list then stands. */
   private top = { hotel: 0, hidden: 0, offset: 0 };
+  /** Where the list begins on the screen. */
+  private y = 0;
   private readonly movements = new Subject<void>();
   protected readonly isMoving = signal(false);
 
   constructor() {
-    const resizes = new ResizeObserver(([{ contentRect }]) => {
-      // While another page lies over this one, it has no size.
-      if (contentRect.width) this.size.set({ width: contentRect.width, height: contentRect.height });
-    });
+    const resizes = new ResizeObserver(([{ contentRect }]) => this.onResize(contentRect));
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
     afterNextRender(() => {
       resizes.observe(this.element);
@@ -145,14 +144,33 @@ export class HotelListComponent {
     return this.viewport().elementRef.nativeElement;
   }
 
+  private onResize({ width, height }: DOMRectReadOnly): void {
+    // While another page lies over this one, it has no size.
+    if (!width) return;
+    const y = this.element.getBoundingClientRect().top;
+    if (width === this.size().width) this.scrollUnder(y - this.y);
+    this.y = y;
+    this.size.set({ width, height });
+  }
+
   private onScroll(): void {
-    const offset = this.element.scrollTop;
     // The list has moved itself.
-    if (Math.abs(offset - this.top.offset) < 1) return;
-    const row = Math.floor(offset / this.rowHeight());
-    this.top = { hotel: row * this.columns(), hidden: offset - row * this.rowHeight(), offset };
+    if (Math.abs(this.element.scrollTop - this.top.offset) < 1) return;
+    this.noteTop();
     this.isMoving.set(true);
     this.movements.next();
+  }
+
+  /** What comes late above the list covers a part of it, and moves no card under the member's finger. */
+  private scrollUnder(height: number): void {
+    this.element.scrollTop += height;
+    this.noteTop();
+  }
+
+  private noteTop(): void {
+    const offset = this.element.scrollTop;
+    const row = Math.floor(offset / this.rowHeight());
+    this.top = { hotel: row * this.columns(), hidden: offset - row * this.rowHeight(), offset };
   }
 
   private measureCards(): void {
