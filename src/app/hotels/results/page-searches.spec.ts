@@ -109,6 +109,7 @@ describe('PageSearches', () => {
     ]);
     expect(query.has('user.vw')).toBe(false);
 
+    stream().sendPage('S:0');
     stream().sendPage('S:1', 'A');
     stream().send('X:1', 'unknown');
     stream().sendPage('P:2', 'A', 'B');

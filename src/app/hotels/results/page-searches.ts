@@ -25,10 +25,10 @@ export class PageSearches {
   );
 
   readonly byPage$ = this.followers$.pipe(ofType(HotelResultsActions.getHotelsSuccess));
-  /** Only the events that bring hotels. */
+  /** The events that bring hotels. That there are none is only known at the end. */
   readonly byStream$ = this.followers$.pipe(
     ofType(HotelResultsActions.getHotelsByStreamingSuccess),
-    filter(({ hotels }) => !!hotels),
+    filter(({ hotels, endOfStream }) => endOfStream || !!hotels?.length),
   );
   readonly failure$ = this.followers$.pipe(ofType(HotelResultsActions.getHotelsFailure));
 
