@@ -6,9 +6,9 @@ import { Store } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelWatcherParams } from './hotel-watchlist.model';
-import { HotelWatchlistState } from './hotel-watchlist.reducer';
 import { provideWatchlist } from './provide-watchlist';
 import { HotelWatchlistActions } from './watchlist.actions';
+import { selectHotelWatchlistState } from './watchlist.selectors';
 
 const params: HotelWatcherParams = {
   hotel_id: '000123',
@@ -23,9 +23,7 @@ describe('the watched hotels', () => {
   let store: Store;
   let types: string[];
 
-  const state = () =>
-    store.selectSignal((all) => (all as { watchlist: { hotelWatchlist: HotelWatchlistState } }).watchlist)()
-      .hotelWatchlist;
+  const state = () => store.selectSignal(selectHotelWatchlistState)();
   const asked = (method: string) => TestBed.inject(HttpTestingController).expectOne({ method });
   const refused = { status: 422, statusText: 'No' };
   /** As a module does when it loads. */

@@ -1,8 +1,9 @@
 import { featureSelectors } from '@app/core/store/feature-selectors';
 import { watchlistFeatureKey, WatchlistState } from './watchlist.reducer';
 
-const { field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
+const { slice, field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
 
+export const selectHotelWatchlistState = slice('hotelWatchlist');
 export const selectHotelWatchlist = field('hotelWatchlist', 'watchlist');
 export const selectHotelWatchlistPending = field('hotelWatchlist', 'pending');
 export const selectHotelWatchlistError = field('hotelWatchlist', 'error');
