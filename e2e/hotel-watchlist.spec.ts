@@ -9,9 +9,7 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
 }) => {
   const stay = `checkinIso=${day(30)};checkoutIso=${day(34)}`;
   await page.goto(`/hotels/search;destination=Lisbon;latitude=38.7223;longitude=-9.1393;${stay}`);
-  const pill = page
-    .locator('orvo-hotel-card', { hasText: 'Casa do Miradouro' })
-    .getByRole('button', { name: 'Watchlist' });
+  const pill = page.getByRole('button', { name: 'Watchlist, Casa do Miradouro' });
   const watchers = () => sandbox.world.watchlist.hotels.of(sandbox.world.account.members.sample.ordinary);
   const isWatched = (isIt: boolean) => expect(pill).toHaveAttribute('aria-pressed', String(isIt));
   const rest = () => expect(pill).not.toHaveAttribute('aria-disabled');
