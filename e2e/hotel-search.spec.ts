@@ -31,6 +31,9 @@ test('a family of two rooms finds hotels for its days', async ({ page, sandbox }
   const [checkin, checkout] = [inDays(3), inDays(7)];
   await page.goto('/hotels');
   await pickPlace(page, 'Lisbon');
+  await day(page, inDays(1)).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: / - / }).click();
   await day(page, checkin).click();
   await day(page, checkout).click();
   await page.getByRole('button', { name: 'Select Dates' }).click();

@@ -39,7 +39,7 @@ export class StayPickerService {
       doneLabel: this.translate.instant('select_dates'),
       ...more,
     };
-    const dialogue = { heading: _('choose_dates'), backdropDismiss: false };
+    const dialogue = { heading: _('choose_dates'), cssClass: 'ignores-taps' };
     const picked = await (place
       ? this.dialogues.open(loadDemandCalendar(), {
           ...dialogue,
