@@ -25,9 +25,9 @@ export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 
 /** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
 
-/** "Mar 28, 2027 - Mar 31, 2027" */
+/** "Mar 28, 2027 - Mar 31, 2027": a second line begins with the second day. */
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
-  `${shownDay(checkinIso)} - ${shownDay(checkoutIso)}`;
+  `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;
 
 /** The day in a text of a link or an old record; nothing if there is none. */
 export function readDay(text: unknown): string | undefined {
