@@ -16,8 +16,9 @@ export interface RecentHotelSearch {
   longitude: number;
   countryCode?: string;
   locationType?: string;
-  /** The guests of each room joined by "-". */
+  /** As a search has its guests, "2,5|1". The API writes "2,5-1". */
   travelers: string;
+  /** "2027-03-28"; earlier versions of the app have kept "Mar 28, 2027". */
   checkin: string;
   checkout: string;
   rooms: number;
