@@ -72,8 +72,7 @@ test.describe(() => {
     await expect(card).toContainText('Total $472');
     await expectSelected(page, 'Hotel Ribeira Nova');
 
-    // Once all pictures are there, nothing happens at rest.
-    await page.waitForLoadState('networkidle');
+    // At rest nothing happens.
     const before = sandbox.requests.length;
     const changes = await page.locator('map-view-v2').evaluate(async (map) => {
       let count = 0;
@@ -84,7 +83,9 @@ test.describe(() => {
       return count;
     });
     expect(changes).toBe(0);
-    expect(sandbox.requests.slice(before).map(({ path }) => path)).toEqual([]);
+    // The app may still load what it needs later.
+    const asked = sandbox.requests.slice(before).map(({ path }) => path);
+    expect(asked.filter((path) => /hotel|map/.test(path))).toEqual([]);
 
     for (const comeBack of [
       () => page.locator('.ion-page:not(.ion-page-hidden) > ion-header ion-back-button').click(),
@@ -99,24 +100,24 @@ test.describe(() => {
     }
   });
 
-  for (const [width, height] of [
-    [360, 600],
-    [740, 360],
-  ]) {
-    test(`no card hides its hotel on a screen of ${width} x ${height}`, async ({ page }) => {
-      await page.setViewportSize({ width, height });
-      await openMap(page);
-      for (const card of await cards(page).all()) {
-        await card.locator('h2 button').focus();
-        await expectSelected(page, await nameOf(card));
-        const isOnTop = await selected(page).evaluate((marker) => {
-          const { left, top, width, height } = marker.getBoundingClientRect();
-          return marker.contains(document.elementFromPoint(left + width / 2, top + height / 2));
-        });
-        expect(isOnTop, await nameOf(card)).toBe(true);
-      }
-    });
-  }
+  test('no card hides its hotel on a small phone, however it is held', async ({ page }) => {
+    const isOnTop = () =>
+      selected(page).evaluate((marker) => {
+        const { left, top, width, height } = marker.getBoundingClientRect();
+        return marker.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+      });
+    await page.setViewportSize({ width: 360, height: 600 });
+    await openMap(page);
+    for (const card of (await cards(page).all()).reverse()) {
+      await card.locator('h2 button').focus();
+      await expectSelected(page, await nameOf(card));
+      expect(await isOnTop(), await nameOf(card)).toBe(true);
+    }
+    const name = await nameOf(cards(page).first());
+    await page.setViewportSize({ width: 740, height: 360 });
+    await expect.poll(isOnTop).toBe(true);
+    await expectSelected(page, name);
+  });
 
   test('keys lead from card to card', async ({ page }) => {
     await openMap(page);

@@ -31,7 +31,7 @@ import { Hotel } from '@app/hotels/card/hotel.model';
 import { shownAmount } from '@app/hotels/card/shown-amount';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
-import { Degrees, DrawnMap } from '@app/search-inputs/maps/map.model';
+import { Degrees } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { looksAlike, Mark, MarkedMap } from './marked-map';
@@ -148,6 +148,9 @@ export class MapViewV2Component {
       // A tap on its ground makes the map forget which marker stands above the others.
       this.place().nativeElement.addEventListener('click', () => this.map()?.select(this.shares().selected));
     });
+    fromEvent(window, 'resize')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.keepClearOfCard());
 
     effect((onCleanup) => {
       if (!this.theme()) return;
@@ -212,25 +215,19 @@ export class MapViewV2Component {
     const { latitude, longitude } = start;
     const place = this.place().nativeElement;
     const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
-    const card = this.host.querySelector('.selected orvo-hotel-card-slim, .placeholder');
-    if (card) drawn.padding = hiddenBy(card.getBoundingClientRect(), place.getBoundingClientRect());
     const map = new MarkedMap(this.mapService, drawn);
     map.onMove(() => this.movements.next());
     this.map.set(map);
+    this.keepClearOfCard();
+  }
+
+  private keepClearOfCard(): void {
+    const card = this.host.querySelector('.selected orvo-hotel-card-slim, .placeholder');
+    if (card) this.map()?.keepClearOf(card.getBoundingClientRect(), this.host.getBoundingClientRect());
   }
 
   private price({ display_rate, display_rate_with_credits }: Hotel): string {
     const rate = shownAmount(this.applyCredits(), display_rate, display_rate_with_credits);
     return display_rate ? money(rate, currencyOf(this.hotelMeta())) : '…';
   }
-}
-
-/** A price stands above its place. */
-const MARKER_HEIGHT = 44;
-
-/** The card in the corner costs the map its foot, or its side where it is low. */
-function hiddenBy(card: DOMRect, map: DOMRect): DrawnMap['padding'] {
-  const [right, bottom] = [map.right - card.left, map.bottom - card.top];
-  const isLow = right / map.width < bottom / map.height;
-  return { top: MARKER_HEIGHT, right: isLow ? right : 0, bottom: isLow ? 0 : bottom, left: 0 };
 }

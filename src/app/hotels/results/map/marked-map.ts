@@ -12,6 +12,9 @@ export const looksAlike = (a: Mark[], b: Mark[]) =>
   a.length === b.length &&
   a.every(({ hotel, price }, index) => hotel.id === b[index].hotel.id && price === b[index].price);
 
+/** A price stands above its place. */
+const MARKER_HEIGHT = 44;
+
 /** A map on the screen with hotels on it, of which one is selected. */
 export class MarkedMap {
   private markers: MapMarker<PlacedHotel>[] = [];
@@ -26,6 +29,18 @@ export class MarkedMap {
     for (const event of ['drag-end', 'region-change-end', 'zoom-end'] as const) {
       this.map.addEventListener(event, moved);
     }
+  }
+
+  /** What lies in the corner costs the map its foot, or its side where it is low: hotels there are not in view. */
+  keepClearOf(corner: DOMRect, whole: DOMRect): void {
+    const [right, bottom] = [whole.right - corner.left, whole.bottom - corner.top];
+    const isLow = right / whole.width < bottom / whole.height;
+    this.map.padding = {
+      top: MARKER_HEIGHT,
+      right: isLow ? right : 0,
+      bottom: isLow ? 0 : bottom,
+      left: 0,
+    };
   }
 
   inView(hotels: PlacedHotel[]): PlacedHotel[] {
