@@ -145,16 +145,18 @@ test.describe(() => {
     await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
   });
 
-  test('the overlay of a slow search closes with the page', async ({ page, sandbox }) => {
+  test('the overlay of a slow search closes with the page, or by a tap', async ({ page, sandbox }) => {
     await page.goto('/tabs/home');
-    await page.goto(lisbon);
-    const map = page.getByRole('button', { name: 'Map' });
-    await expect(map).toBeVisible();
-    sandbox.nextAnswer('GET /api/v3/hotels.json', { delay: 5000 });
-    await map.click();
-    await expect(page.locator('ion-loading')).toBeVisible();
-    await page.goBack();
-    await expect(page.locator('ion-loading')).toHaveCount(0);
+    for (const close of [() => page.mouse.click(20, 20), () => page.goBack()]) {
+      await page.goto(lisbon);
+      const map = page.getByRole('button', { name: 'Map' });
+      await expect(map).toBeVisible();
+      sandbox.nextAnswer('GET /api/v3/hotels.json', { delay: 25_000 });
+      await map.click();
+      await expect(page.locator('ion-loading')).toBeVisible();
+      await close();
+      await expect(page.locator('ion-loading')).toHaveCount(0);
+    }
   });
 });
 

@@ -25,5 +25,12 @@ export const provideTestPage = (...effects: Type<unknown>[]) => [
   provideState('shared', sharedReducers),
   provideEffects(effects),
   provideTranslateService(),
-  { provide: LoadingHelper, useValue: { present: async () => undefined, dismiss: async () => undefined } },
+  {
+    provide: LoadingHelper,
+    useValue: {
+      getDefaultConfig: () => ({}),
+      present: async () => undefined,
+      dismiss: async () => undefined,
+    },
+  },
 ];

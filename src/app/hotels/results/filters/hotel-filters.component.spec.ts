@@ -103,10 +103,10 @@ describe('HotelFiltersComponent', () => {
   it('looks for a name from its second letter on, 800 ms after the last one', async () => {
     const { use, wait, sent } = await open();
     sent();
-    use('ion-input', '', { value: 'R' }, 'ionInput');
+    use('ion-input', '', { value: 'R ' }, 'ionInput');
     wait(2000);
     expect(sent()).toEqual([]);
-    use('ion-input', '', { value: 'Ri' }, 'ionInput');
+    use('ion-input', '', { value: 'Ri ' }, 'ionInput');
     wait(799);
     expect(sent()).toEqual([]);
     wait(1);

@@ -38,9 +38,10 @@ export function filtersOf(search: HotelSearch): HotelFilters {
   return { ...filters, adultsOnly: String(search.adultsOnly) === 'true' };
 }
 
-/** One letter is no name yet. */
+/** One letter is no name yet. Phones add a space to a word that they have completed. */
 export function applyTo(search: HotelSearch, filters: HotelFilters): void {
-  search.update({ ...filters, keyword: filters.keyword.length < 2 ? '' : filters.keyword });
+  const name = filters.keyword.trim();
+  search.update({ ...filters, keyword: name.length < 2 ? '' : name });
 }
 
 /** Whether it leaves any hotel out. The first level of stars and reviews does not. */

@@ -75,7 +75,11 @@ const [one, two, far] = [hotel('one', 0), hotel('two', 0.5), hotel('far', 5)];
 
 describe('the map of the results', () => {
   const maps = new FakeMapService();
-  const loading = { present: vi.fn(async () => undefined), dismiss: vi.fn(async () => undefined) };
+  const loading = {
+    getDefaultConfig: () => ({}),
+    present: vi.fn(async () => undefined),
+    dismiss: vi.fn(async () => undefined),
+  };
   const page = document.createElement('div');
   let fixture: ComponentFixture<MapViewV2Component>;
   const inputs = (values: Record<string, unknown>) => {

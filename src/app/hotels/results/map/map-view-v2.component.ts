@@ -177,7 +177,8 @@ export class MapViewV2Component {
     });
     effect((onCleanup) => {
       if (!this.pending() || !this.isPageShown()) return;
-      void this.loadingHelper.present();
+      // Who does not want to wait taps it away, and has the hotels that are there already.
+      void this.loadingHelper.present({ ...this.loadingHelper.getDefaultConfig(), backdropDismiss: true });
       onCleanup(() => void this.loadingHelper.dismiss());
     });
   }
