@@ -91,7 +91,7 @@ test.describe(() => {
       () => page.locator('.ion-page:not(.ion-page-hidden) > ion-header ion-back-button').click(),
       () => page.goBack(),
     ]) {
-      await card.getByRole('button', { name: 'Hotel Ribeira Nova' }).click();
+      await card.getByRole('button', { name: 'Hotel Ribeira Nova', exact: true }).click();
       await expect(page).toHaveURL(/\/hotels\/details/);
       await expect(page.getByRole('application')).toHaveCount(0);
       await comeBack();
@@ -122,7 +122,7 @@ test.describe(() => {
   test('keys lead from card to card', async ({ page }) => {
     await openMap(page);
     const names = await cards(page).locator('h2').allInnerTexts();
-    await cards(page).first().getByRole('button', { name: names[0] }).focus();
+    await cards(page).first().getByRole('button', { name: names[0], exact: true }).focus();
     await page.keyboard.press('ArrowRight');
     await page.keyboard.press('ArrowRight');
     await expectSelected(page, names[2]);
