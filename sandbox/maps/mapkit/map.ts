@@ -87,8 +87,8 @@ export class MapView extends EventTarget {
   }
 
   get center(): Coordinate {
-    const middle = this.#leaflet.getSize().divideBy(2).add(this.#shift);
-    const { lat, lng } = this.#leaflet.containerPointToLatLng(middle);
+    const middle = this.#leaflet.project(this.#leaflet.getCenter()).add(this.#shift);
+    const { lat, lng } = this.#leaflet.unproject(middle);
     return new Coordinate(lat, lng);
   }
   set center(center: CoordinateData) {
