@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Action } from '@ngrx/store';
-import { catchError, defaultIfEmpty, map, Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, map, Observable, of, shareReplay, switchMap, tap } from 'rxjs';
 import { asFailedResponse } from '@app/core/http/failed-response';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
@@ -46,9 +46,8 @@ export class ShownSearchService {
 
   private begin(search: () => Action): void {
     this.searches.start(
-      this.featureNames$.pipe(
-        switchMap(() => this.locate()),
-        map((isFound) => (isFound ? search() : getHotelsSuccess({ hotels: [] }))),
+      forkJoin([this.locate(), this.featureNames$]).pipe(
+        map(([isFound]) => (isFound ? search() : getHotelsSuccess({ hotels: [] }))),
         catchError((failure) => of(getHotelsFailure({ error: asFailedResponse(failure) }))),
       ),
     );
