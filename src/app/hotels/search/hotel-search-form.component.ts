@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, OnInit, output } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, input, OnInit, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -68,6 +68,7 @@ export class HotelSearchFormComponent implements OnInit {
   private readonly dialogues = inject(DialogueService);
   private readonly stayPicker = inject(StayPickerService);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
 
   /** What it begins with. */
   readonly formValues = input<Partial<HotelSearchFormValue>>({});
@@ -135,7 +136,10 @@ export class HotelSearchFormComponent implements OnInit {
 
   /** Asks for the place, and then for the days. */
   async onDestinationFocus(): Promise<void> {
-    const picked = await this.dialogues.open(loadPlaces(), {
+    const places = await loadPlaces();
+    // With a slow network the member may have gone back already.
+    if (this.destroyRef.destroyed) return;
+    const picked = await this.dialogues.open(places, {
       heading: _('destinations'),
       inputs: {
         recentHotelSearches: this.recentSearches(),

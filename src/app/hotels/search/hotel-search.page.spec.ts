@@ -17,7 +17,10 @@ const stay = (from: number, to: number) => ({
 });
 
 describe('hotel search page', () => {
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
+  beforeAll(async () => {
+    Element.prototype.scrollIntoView ??= () => undefined;
+    await import('@app/search-inputs/places/locations-modal/locations-modal.component');
+  });
 
   /** The dialogues that have opened; each closes with the next answer, the others with nothing. */
   const opened: string[] = [];
@@ -63,6 +66,7 @@ describe('hotel search page', () => {
         Object.assign(select!, { value }).dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
         await settle();
       },
+      leave: () => fixture.destroy(),
       searches: () => navigate.mock.calls.map(([[path, parameters]]) => [path, parameters]),
     };
   }
@@ -95,6 +99,14 @@ describe('hotel search page', () => {
 
     await page.tap('ion-footer ion-button');
     expect(page.recentSearches()).toHaveLength(1);
+  });
+
+  it('opens no places over the page to which the member has gone back meanwhile', async () => {
+    const page = await open([]);
+    const tap = page.tap('.pick');
+    page.leave();
+    await tap;
+    expect(opened).toEqual(['destinations']);
   });
 
   it('remembers no search where the member is', async () => {
