@@ -86,8 +86,8 @@ test('a search is made and changed on a small phone in Russian', async ({ page, 
   await expect(page.getByRole('alert')).toBeVisible();
   await expectToFit();
 
-  await page.getByRole('button', { name: '2 Гости' }).click();
-  await page.getByRole('button', { name: 'Дети: добавить' }).click();
+  await page.getByRole('button', { name: '2 чел.' }).click();
+  await page.getByRole('button', { name: 'детей: добавить' }).click();
   await page.getByRole('button', { name: 'Обновить сведения' }).click();
   await expect(page.getByRole('alert')).toBeVisible();
   await expectToFit();
