@@ -17,7 +17,11 @@ describe('campaignFor', () => {
     ['one of several names', [campaign([{ destination: ['Rome'] }, miami])], miami],
     ['the last of two campaigns', [campaign([{ destination: ['miami beach'] }]), campaign([miami])], miami],
     ['none that members join', [campaign([miami], { require_participation: true })], undefined],
-    ['none without a destination, or without any set-up', [campaign([{}]), { id: 1 } as never], undefined],
+    [
+      'none without a destination, or without any set-up',
+      [campaign([{}, { destination: null }]), { id: 1 } as never],
+      undefined,
+    ],
     [
       'none whose animation is broken, but the next',
       [

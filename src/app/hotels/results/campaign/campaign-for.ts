@@ -19,9 +19,9 @@ export function campaignFor(
     .at(-1);
 }
 
-function isFor({ destination: names = [] }: GamificationCampaignConfig, destination: string): boolean {
-  const list = typeof names === 'string' ? names.split('|') : names;
-  return list.some((name) => name.toLowerCase() === destination.toLowerCase());
+function isFor({ destination: names }: GamificationCampaignConfig, destination: string): boolean {
+  const lists = [names ?? []].flat().map((list) => list.toLowerCase().split('|'));
+  return lists.some((list) => list.includes(destination.toLowerCase()));
 }
 
 /** None when its animation can't be read. */

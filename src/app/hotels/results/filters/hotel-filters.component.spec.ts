@@ -192,6 +192,20 @@ describe('HotelFiltersComponent', () => {
     expect(() => find('ion-button', 'reset')).toThrow();
   });
 
+  it.each<[string, object]>([
+    ['says nothing', {}],
+    [
+      'has nulls for what there is not',
+      {
+        ...Object.fromEntries(Object.keys(summary).map((name) => [name, null])),
+        all_results: { price_range: { price_low: 40, price_high: 480, counts: null } },
+      },
+    ],
+  ])('can search for a name where the answer %s', async (_case, empty) => {
+    const { find } = await open({}, { summary: empty });
+    expect(find('orvo-filter-section', 'search_by_hotel_name')).toBeTruthy();
+  });
+
   it('clears all filters but keeps the order', async () => {
     const { tap, closed, sent, hotelSearch } = await open({
       sortBy: 'priceLowHigh',

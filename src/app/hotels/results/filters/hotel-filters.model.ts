@@ -72,14 +72,14 @@ export function typesLeft({ current_results: current }: HotelsSummary) {
 const FREE_WIFI = '8388608';
 
 function listsOf(
-  { amenities = {}, neighborhoods = [] }: HotelsSummary,
+  { amenities, neighborhoods }: HotelsSummary,
   filters: HotelFilters,
 ): Record<ListFilter, FilterItem[]> {
-  const places = neighborhoods.map(({ key, name, subType }) => ({
+  const places = (neighborhoods ?? []).map(({ key, name, subType }) => ({
     isAirport: subType === 'airport',
     item: { key: String(key), value: name },
   }));
-  const names = Object.entries(amenities).map(([key, name]) => ({
+  const names = Object.entries(amenities ?? {}).map(([key, name]) => ({
     key,
     value: key === FREE_WIFI ? name.replace('Free ', '') : name,
   }));

@@ -35,7 +35,7 @@ export function priceFilterOf(
   const left = current_results?.price_range;
   const { lower: lowest, upper: highest } = wholeRange(all);
   return {
-    buckets: buildPriceRangeItems(all.counts),
+    buckets: buildPriceRangeItems(all.counts ?? {}),
     highest,
     allPrices: { lower: lower ? Math.floor(Number(lower)) : lowest, upper: upper ? Number(upper) : highest },
     knobs:
@@ -52,7 +52,7 @@ const wholeRange = ({ price_low, price_high }: Prices): PriceRange => ({
 });
 
 /** The API leaves empty buckets out. */
-export function buildPriceRangeItems(counts: Prices['counts'] = {}): PriceBucket[] {
+export function buildPriceRangeItems(counts: NonNullable<Prices['counts']>): PriceBucket[] {
   const keys = Object.keys(counts)
     .map(Number)
     .sort((one, other) => one - other);
