@@ -203,20 +203,26 @@ describe('hotel results page', () => {
     expect(queryOf(request, 'neighborhoods[]', 'star_ratings[]')).toEqual([null, '4']);
   });
 
-  it('begins a filtered list at its top', async () => {
+  it('begins another list at its top, and stays where it is after a mere look at the filters', async () => {
     const { list, search, searches, settle } = await open(lisbon);
     answer(search());
     await settle();
-    expect(list().scrollToTop).not.toHaveBeenCalled();
     searches.start(saveHotelFilters({ filters: {} }));
     answer(search());
+    expect(list().scrollToTop).not.toHaveBeenCalled();
+    searches.start(saveHotelFilters({ filters: {} }));
+    answer(search(), [{ ...docaAzul, id: '011b' }, docaAzul]);
     expect(list().scrollToTop).toHaveBeenCalledOnce();
   });
 
-  it('asks for all hotels of the map once', async () => {
+  it('asks for all hotels of the map until it has them', async () => {
     const { isSearching, search, settle, tap } = await open({ ...lisbon, perPage: '20' });
     answer(search());
     await settle();
+    await tap('ion-fab-button');
+    search().flush(null, { status: 500, statusText: 'Broken' });
+    await settle();
+    await tap('map-view-v2 ion-fab-button');
     await tap('ion-fab-button');
     const request = search();
     expect(queryOf(request, 'per_page')).toEqual(['500']);

@@ -229,8 +229,9 @@ export class HotelResultsPageComponent {
 
   private show(answer: HotelSearchResponse | HotelStreamEvent): void {
     // Another list begins at its top. One that was not complete is filled in, and moves nothing.
-    if (this.results().isComplete) this.list()?.scrollToTop();
-    this.results.update((before) => resultsAfter(before, answer));
+    const before = this.results();
+    if (before.isComplete && !isSameList(before.hotels, answer.hotels)) this.list()?.scrollToTop();
+    this.results.set(resultsAfter(before, answer));
     this.analytics.logResponse();
     const isEmpty = !this.results().hotels.length && !this.displayResetedFilterMessage();
     if (isEmpty) this.analytics.logZeroResult(this.search());
@@ -240,6 +241,8 @@ export class HotelResultsPageComponent {
     this.analytics.logSearchError(this.search());
     this.analytics.logResponse();
     this.results.update((results) => ({ ...results, isComplete: true }));
+    // The map asks again for what it lacks.
+    this.isAllResultsLoaded = false;
     this.untold$.next(error);
   }
 
@@ -261,3 +264,6 @@ export class HotelResultsPageComponent {
     return !config || config[name] === '1';
   }
 }
+
+const isSameList = (one: Hotel[], other: Hotel[] = []) =>
+  one.length === other.length && one.every(({ id }, index) => id === other[index].id);
