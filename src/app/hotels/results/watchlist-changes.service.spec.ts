@@ -1,7 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
 import { AddWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
@@ -26,6 +29,7 @@ describe('WatchlistChangesService', () => {
         { provide: AlertHelper, useValue: { presentToast } },
       ],
     });
+    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user: {} as User }));
     const { componentInstance, nativeElement } = TestBed.createComponent(Page);
     nativeElement.dispatchEvent(new Event('ionViewWillEnter'));
     asked('GET').flush({ data: [] });
@@ -66,6 +70,12 @@ describe('WatchlistChangesService', () => {
       expect(TestBed.inject(HttpTestingController).match({ method: 'POST' })).toHaveLength(posts);
     },
   );
+
+  it('asks for no list when the session ends', () => {
+    open();
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    TestBed.inject(HttpTestingController).verify();
+  });
 
   it('says nothing of a refused one', async () => {
     const added = open().add(stay);

@@ -1,14 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { createSelector, Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { watcherOf } from '@app/hotels/card/watcher-of';
 import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import { selectHotelWatchlist, selectHotelWatchlistError } from '@app/watchlist/store/watchlist.selectors';
+
+/** After a logout nobody has one. */
+const selectLacksWatchlist = createSelector(
+  selectIsLoggedIn,
+  selectHotelWatchlist,
+  (isLoggedIn, watchlist) => isLoggedIn && !watchlist,
+);
 
 /** The member's watchlist, for the cards of the page that provides this. */
 @Injectable()
@@ -21,8 +29,8 @@ export class WatchlistChangesService {
 
   constructor() {
     this.store.dispatch(HotelWatchlistActions.clearWatcherPending());
-    whileShown(this.store.select(selectHotelWatchlist))
-      .pipe(filter((watchlist) => !watchlist))
+    whileShown(this.store.select(selectLacksWatchlist))
+      .pipe(filter((lacksIt) => lacksIt))
       .subscribe(() => this.load());
   }
 
