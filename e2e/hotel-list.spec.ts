@@ -129,3 +129,15 @@ for (const [information, comparison] of ['11', '10', '01', '00']) {
     expect(await barriers(page, list)).toEqual([]);
   });
 }
+
+test('a long price is whole on a small phone', async ({ page, context, sandbox }) => {
+  await storeSession(context, sandbox, 'paysInPesos');
+  await page.setViewportSize({ width: 320, height: 844 });
+  await page.goto(newYork);
+  const prices = page.getByRole('list').locator('strong');
+  await expect(prices.first()).toContainText(/MX\$\d,\d{3}/);
+  const cutPrices = await prices.evaluateAll((all) =>
+    all.filter((price) => price.scrollWidth > price.clientWidth + 1).map(({ textContent }) => textContent),
+  );
+  expect(cutPrices).toEqual([]);
+});
