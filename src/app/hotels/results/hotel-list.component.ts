@@ -97,8 +97,8 @@ export class HotelListComponent {
 
   /** A hotel of the row at the top, how much of that row is scrolled away, and where the list then stands. */
   private top = { hotel: 0, hidden: 0, offset: 0 };
-  /** Where the list begins on the screen. */
-  private y = 0;
+  /** How high the rows above the list are. */
+  private offsetTop = 0;
   private readonly movements = new Subject<void>();
   protected readonly isMoving = signal(false);
 
@@ -147,9 +147,10 @@ export class HotelListComponent {
   private onResize({ width, height }: DOMRectReadOnly): void {
     // While another page lies over this one, it has no size.
     if (!width) return;
-    const y = this.element.getBoundingClientRect().top;
-    if (width === this.size().width) this.scrollUnder(y - this.y);
-    this.y = y;
+    // Not its place on the screen: the page may still be gliding in.
+    const { offsetTop } = this.element;
+    if (width === this.size().width) this.scrollUnder(offsetTop - this.offsetTop);
+    this.offsetTop = offsetTop;
     this.size.set({ width, height });
   }
 
