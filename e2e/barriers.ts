@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import axe from 'axe-core';
+import { expect } from './test.ts';
 
 /** What keeps somebody out of the page that shows, or of one place on it, as axe-core finds it: "rule: element". */
 export async function barriers(page: Page, place: Locator = page.locator('html')): Promise<string[]> {
@@ -21,3 +22,9 @@ export const tooWide = (page: Page) =>
       .filter((place) => place.scrollWidth > place.clientWidth)
       .map((place) => place.outerHTML),
   );
+
+/** Nothing on the page is cut, and it keeps nobody out. Of what lies under an overlay nobody needs anything. */
+export async function expectToFit(page: Page, place?: Locator): Promise<void> {
+  expect(await tooWide(page)).toEqual([]);
+  expect(await barriers(page, place)).toEqual([]);
+}

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { barriers, tooWide } from './barriers.ts';
+import { expectToFit } from './barriers.ts';
 import { expect, test } from './test.ts';
 
 // `ng run app:gallery` builds it.
@@ -34,8 +34,7 @@ for (const [width, wishes] of [
 
     test('the widgets fit and keep nobody out', async ({ page }) => {
       await expect(page.getByRole('heading', { level: 2 }).filter({ hasText: /^Filter$/ })).toBeVisible();
-      expect(await tooWide(page)).toEqual([]);
-      expect(await barriers(page)).toEqual([]);
+      await expectToFit(page);
       // Each has a test of its own below.
       await expect(page.locator('section:has([data-testid=opener]) > h2')).toHaveText(openers);
     });
@@ -50,8 +49,7 @@ for (const [width, wishes] of [
         for (const opener of await buttons.all()) {
           await opener.click();
           await overlay.waitFor();
-          expect(await tooWide(page)).toEqual([]);
-          expect(await barriers(page, overlay)).toEqual([]);
+          await expectToFit(page, overlay);
 
           // A dialogue begins with the button that closes it, an alert ends with it. Toasts and the loading overlay
           // leave by themselves.

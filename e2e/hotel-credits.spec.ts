@@ -1,21 +1,11 @@
 import type { Page } from '@playwright/test';
-import { day } from '../sandbox/core/days.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { storeSession } from './stored-session.ts';
+import { hotelsIn } from './hotels.ts';
 import { expect, test } from './test.ts';
 
 /** Four nights in Hotel Ribeira Nova: $118 and $472. */
 async function openRibeira(page: Page, more = {}) {
-  const search = {
-    destination: 'Lisbon',
-    latitude: '38.7223',
-    longitude: '-9.1393',
-    checkinIso: day(30),
-    checkoutIso: day(34),
-    keyword: 'Ribeira Nova',
-    ...more,
-  };
-  await page.goto(`/hotels/search;${new URLSearchParams(search).toString().replaceAll('&', ';')}`);
+  await page.goto(hotelsIn('Lisbon', { keyword: 'Ribeira Nova', ...more }));
   const price = page.locator('orvo-hotel-card', { hasText: 'Hotel Ribeira Nova' }).locator('.own');
   await expect(price).toBeVisible();
   return { price, credits: page.getByRole('switch') };
@@ -27,18 +17,17 @@ const prices: [keyof Sandbox['members'], credits: string, withThem: string[], wi
   ['paysInPesos', '$1500', ['MX$1,985', 'MX$7,940'], ['MX$2,360', 'MX$9,440']],
 ];
 for (const [member, amount, withCredits, without] of prices) {
-  test(`${member}: prices come with ${amount} of credits taken off, until the member says no`, async ({
-    page,
-    context,
-    sandbox,
-  }) => {
-    await storeSession(context, sandbox, member);
-    const { price, credits } = await openRibeira(page);
-    await expect(credits).toHaveAccessibleName(`Apply my ${amount} in credits`);
-    await expect(credits).toBeChecked();
-    for (const text of withCredits) await expect(price).toContainText(text);
-    await credits.click();
-    for (const text of without) await expect(price).toContainText(text);
+  test.describe(() => {
+    test.use({ member });
+
+    test(`prices come with ${amount} of credits taken off, until the member says no`, async ({ page }) => {
+      const { price, credits } = await openRibeira(page);
+      await expect(credits).toHaveAccessibleName(`Apply my ${amount} in credits`);
+      await expect(credits).toBeChecked();
+      for (const text of withCredits) await expect(price).toContainText(text);
+      await credits.click();
+      for (const text of without) await expect(price).toContainText(text);
+    });
   });
 }
 

@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../sandbox/server/faults.ts';
+import { hotelSearches, hotelsIn } from './hotels.ts';
 import { openLink } from './steps.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
 
 const STREAM = '/api/v3/stream/hotels.json';
-const linkTo = (destination: string, latitude: number, longitude: number) =>
-  `/hotels/search;destination=${destination};latitude=${latitude};longitude=${longitude};` +
-  'checkinIso=2099-06-08;checkoutIso=2099-06-12';
-const lisbon = linkTo('Lisbon', 38.7223, -9.1393);
-const oslo = linkTo('Oslo', 59.9139, 10.7522);
 
 /** Of the results page of a place: another one may lie below it. */
 const resultsOf = (page: Page, place: string) => {
@@ -32,11 +28,10 @@ const faults: Record<string, Fault> = {
 
 for (const [name, fault] of Object.entries(faults)) {
   test(`a stream that ${name} ends in the complete list`, async ({ page, sandbox }) => {
-    const paths = () =>
-      sandbox.requests.map(({ path }) => path).filter((path) => path.endsWith('/hotels.json'));
+    const paths = () => hotelSearches(sandbox).map(({ path }) => path);
     sandbox.nextAnswer(`GET ${STREAM}`, fault);
     await page.clock.install();
-    await page.goto(lisbon);
+    await page.goto(hotelsIn('Lisbon'));
     await expect.poll(paths).toContain(STREAM);
     if (fault.delay) await page.clock.fastForward(21_000);
 
@@ -49,9 +44,9 @@ for (const [name, fault] of Object.entries(faults)) {
 
 test('a page completes its own list while another one searches above it', async ({ page, sandbox }) => {
   const [below, above] = [resultsOf(page, 'Lisbon'), resultsOf(page, 'Oslo')];
-  await page.goto(lisbon);
+  await page.goto(hotelsIn('Lisbon'));
   await expect(below.firstHotel).toBeVisible();
-  await openLink(page, sandbox, oslo);
+  await openLink(page, sandbox, hotelsIn('Oslo'));
   await expect(above.filter).toBeVisible();
   await page.goBack();
   await expect(below.filter).toBeVisible();

@@ -1,4 +1,4 @@
-import { day } from '../sandbox/core/days.ts';
+import { hotelsIn } from './hotels.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -7,8 +7,7 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
   page,
   sandbox,
 }) => {
-  const stay = `checkinIso=${day(30)};checkoutIso=${day(34)}`;
-  await page.goto(`/hotels/search;destination=Lisbon;latitude=38.7223;longitude=-9.1393;${stay}`);
+  await page.goto(hotelsIn('Lisbon'));
   const pill = page.getByRole('button', { name: 'Watchlist, Casa do Miradouro' });
   const watchers = () => sandbox.world.watchlist.hotels.of(sandbox.world.account.members.sample.ordinary);
   const isWatched = (isIt: boolean) => expect(pill).toHaveAttribute('aria-pressed', String(isIt));
@@ -27,7 +26,7 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
   await expect(page.getByText('The hotel has been added to your watchlist.')).toBeVisible();
   await isWatched(true);
   expect(watchers()).toMatchObject([
-    { hotel: { name: 'Casa do Miradouro' }, checkin: day(30), guests: ['2'] },
+    { hotel: { name: 'Casa do Miradouro' }, checkin: '2099-06-08', guests: ['2'] },
   ]);
 
   await page.reload();

@@ -9,6 +9,8 @@ interface Journey {
   sandbox: Sandbox;
   /** Who is logged in from the start: `test.use({ member: 'ordinary' })`. */
   member?: keyof Sandbox['members'];
+  /** The language in which they have the app: "en", "es", "fr" or "ru". */
+  lang?: string;
 }
 
 interface Worker {
@@ -41,8 +43,12 @@ export const test = base.extend<Journey, Worker>({
   ],
   baseURL: ({ app }, use) => use(app.url),
   member: [undefined, { option: true }],
-  page: async ({ page, context, sandbox, member }, use) => {
-    if (member) await storeSession(context, sandbox, member);
+  lang: [undefined, { option: true }],
+  page: async ({ page, context, sandbox, member, lang }, use) => {
+    if (member) {
+      if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
+      await storeSession(context, sandbox, member);
+    }
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {
@@ -54,3 +60,6 @@ export const test = base.extend<Journey, Worker>({
     expect(faults).toEqual([]);
   },
 });
+
+/** `test.use(smallPhoneInRussian)`: where texts need the most room and have the least. */
+export const smallPhoneInRussian = { lang: 'ru', viewport: { width: 320, height: 640 } };
