@@ -2,7 +2,7 @@ import { day } from '../core/days.ts';
 import { picture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
-import { idsOf } from '../hotels/hotel.ts';
+import { idsOf } from '../hotels/ids.ts';
 import { priceOf } from '../hotels/rates.ts';
 
 /** What the home tab offers this member. */
@@ -17,7 +17,7 @@ export const cards: Routes = (api) => {
 
   api.get('/api/v2/abandon_hotel_card.json', (request) => {
     const hotel = hotelCalled('Hotel Ribeira Nova');
-    const stay = { checkin: day(17), checkout: day(21), guests: ['2'], currency: 'USD' };
+    const stay = { checkin: day(17), checkout: day(21), guests: ['2'] };
     const { rate, totalCost } = priceOf(hotel, stay);
     return {
       hotel_name: hotel.name,

@@ -2,18 +2,15 @@ import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
 import { day } from '../core/days.ts';
 import { placesOf } from '../core/places.ts';
+import type { Stay } from '../hotels/rates.ts';
 
-interface HotelSearch {
+interface HotelSearch extends Stay {
   id: number;
   destination: string;
   latitude: number;
   longitude: number;
   countryCode: string;
   locationType: string;
-  checkin: string;
-  checkout: string;
-  /** One text a room: the number of adults, then the age of each child. "2,5" */
-  guests: readonly string[];
 }
 
 const sampleSearches = () =>

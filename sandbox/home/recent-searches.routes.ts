@@ -4,7 +4,7 @@ import { picture } from '../core/pictures.routes.ts';
 import { places } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
-import { idsOf } from '../hotels/hotel.ts';
+import { idsOf } from '../hotels/ids.ts';
 import { fields, filled, oneOf } from '../server/fields.ts';
 
 const miami = { id: 'MIA', name: 'Miami International Airport (MIA)' };

@@ -54,10 +54,3 @@ export interface Hotel {
   /** The API recommends those with the highest score first. */
   score: number;
 }
-
-/** The ways in which the API names a hotel. `orvo` stands beside them. */
-export const idsOf = ({ rateKind, number }: Hotel) => ({
-  id: `${rateKind}H${number}`,
-  hotel_id: `H${number}`,
-  displayable_id: `hotel-${number}`,
-});

@@ -3,17 +3,16 @@ import { fromDollars } from '../core/currencies.ts';
 import { matching } from '../server/fields.ts';
 import type { Hotel } from './hotel.ts';
 
-/** Who sleeps when in a hotel, and what they pay with. */
+/** Who sleeps when in a hotel. */
 export interface Stay {
   /** "YYYY-MM-DD" */
   checkin: string;
   checkout: string;
-  /** One text a room. */
+  /** One text a room: the number of adults, then the age of each child. "2,5" */
   guests: readonly string[];
-  currency: string;
 }
 
-/** "2,5": the number of adults, then the age of each child. */
+/** Of one room. */
 export const guestsOfRoom = matching(/^[1-9]\d*(,\d+)*$/);
 
 export const nightsOf = ({ checkin, checkout }: Stay) => dayjs(checkout).diff(checkin, 'day');
@@ -34,20 +33,20 @@ function fullness({ guests }: Stay): number {
 const toTheCent = (amount: number) => Math.round(100 * amount) / 100;
 
 /**
- * What a stay costs, taxes included, in its currency. All its nights cost the same, so that amounts add up to the cent:
- * a night times nights and rooms is the total, and with the fees it is the total cost.
+ * What a stay costs, taxes included. All its nights cost the same, so that amounts add up to the cent: a night times
+ * nights and rooms is the total, and with the fees it is the total cost.
  */
-export function priceOf(hotel: Hotel, stay: Stay) {
+export function priceOf(hotel: Hotel, stay: Stay, currency = 'USD') {
   const nights = nightsOf(stay);
   const factor = fullness(stay) * (1 + (weekendNights(stay) / nights) * (hotel.weekendExtra ?? 0));
   const wholeStay = (rate: number) => toTheCent(rate * nights * stay.guests.length);
   const price = (dollars: number) => {
-    const rate = fromDollars(dollars * factor, stay.currency);
+    const rate = fromDollars(dollars * factor, currency);
     return { rate, total: wholeStay(rate) };
   };
   const { rate, total } = price(hotel.dollars);
   const publicRate = price(hotel.publicDollars).rate;
-  const fees = wholeStay(fromDollars(hotel.feeDollars ?? 0, stay.currency));
+  const fees = wholeStay(fromDollars(hotel.feeDollars ?? 0, currency));
   return {
     rate,
     publicRate,

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { picture } from '../core/pictures.routes.ts';
-import { idsOf } from './hotel.ts';
+import { idsOf } from './ids.ts';
 import { nightsOf } from './rates.ts';
 import type { HotelQuery } from './search-query.ts';
 import { findHotels, type Offer } from './search.ts';
@@ -54,7 +54,7 @@ function hotelAnswer({ hotel, price, distance, distanceToAirport }: Offer, reque
 
 /** What a hotel search answers. */
 export function searchAnswer(query: HotelQuery, request: FastifyRequest) {
-  const { stay, page, perPage, keyword, sortValue, isOnBusiness } = query;
+  const { stay, currency, page, perPage, keyword, sortValue, isOnBusiness } = query;
   const found = findHotels(query);
   const before = perPage * (page - 1);
   const nights = nightsOf(stay);
@@ -70,7 +70,7 @@ export function searchAnswer(query: HotelQuery, request: FastifyRequest) {
     })),
     meta: {
       request_info: { keyword, keyword_applied: found.keywordApplied, sort_value: sortValue },
-      summary: summaryOf(found, stay.currency),
+      summary: summaryOf(found, currency),
     },
     traceable: {},
     cache_key: 'sandbox',

@@ -27,14 +27,10 @@ export function readQuery(given: unknown) {
   const first = (key: string) => all(key)[0] ?? '';
   const currency = first('currency');
 
-  const stay: Stay = {
-    checkin: query.checkin,
-    checkout: query.checkout,
-    guests: all('guests[]'),
-    currency: bookableCurrencies.includes(currency) ? currency : 'USD',
-  };
+  const stay: Stay = { checkin: query.checkin, checkout: query.checkout, guests: all('guests[]') };
   return {
     stay,
+    currency: bookableCurrencies.includes(currency) ? currency : 'USD',
     isOnBusiness: first('trip_reason') === 'business',
     destination: query.destination.trim(),
     middle:

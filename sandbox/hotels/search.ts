@@ -28,7 +28,7 @@ export interface Found {
 /** In nights. */
 const LONGEST_STAY = 30;
 
-function offersFor({ stay, middle, radius, sortCriteria, sortValue }: HotelQuery): Offer[] {
+function offersFor({ stay, currency, middle, radius, sortCriteria, sortValue }: HotelQuery): Offer[] {
   const nights = nightsOf(stay);
   // Elsewhere it may still be yesterday.
   const isBookable = nights > 0 && nights <= LONGEST_STAY && stay.checkin >= day(-1);
@@ -40,7 +40,7 @@ function offersFor({ stay, middle, radius, sortCriteria, sortValue }: HotelQuery
     .filter(({ hotel, distance }) => distance <= radius && !(isWeekend && hotel.fullAtWeekends))
     .map((offer) => ({
       ...offer,
-      price: priceOf(offer.hotel, stay),
+      price: priceOf(offer.hotel, stay, currency),
       distanceToAirport: airport && milesBetween(airport, offer.hotel),
     }));
 }

@@ -1,8 +1,7 @@
 import { day } from '../core/days.ts';
 import type { Routes } from '../feature.ts';
 import { catalogue } from '../hotels/catalogue.ts';
-import { idsOf } from '../hotels/hotel.ts';
-import { longIdOf } from '../hotels/long-id.ts';
+import { idsOf, longIdOf } from '../hotels/ids.ts';
 import { guestsOfRoom } from '../hotels/rates.ts';
 import { date, fields, filled, listOf, nullable, number, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';

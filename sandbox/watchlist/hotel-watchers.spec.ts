@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { day } from '../core/days.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
-import { idsOf } from '../hotels/hotel.ts';
+import { idsOf } from '../hotels/ids.ts';
 import { testSandbox } from '../testing/client.ts';
 
 const { ask, logIn } = await testSandbox();

@@ -1,15 +1,12 @@
 import type { Member } from '../account/member.ts';
 import type { Hotel } from '../hotels/hotel.ts';
+import type { Stay } from '../hotels/rates.ts';
 import { Refusal } from '../server/refusal.ts';
 
 /** A stay whose price a member follows. */
-export interface HotelWatcher {
+export interface HotelWatcher extends Stay {
   id: number;
   hotel: Hotel;
-  checkin: string;
-  checkout: string;
-  /** One text a room: adults, then the age of each child. */
-  guests: readonly string[];
 }
 
 export class HotelWatchers {

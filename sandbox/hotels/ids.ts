@@ -1,5 +1,12 @@
 import type { Hotel } from './hotel.ts';
 
+/** The ways in which the API names a hotel. `orvo` stands beside them. */
+export const idsOf = ({ rateKind, number }: Hotel) => ({
+  id: `${rateKind}H${number}`,
+  hotel_id: `H${number}`,
+  displayable_id: `hotel-${number}`,
+});
+
 /** Supplier and kind of rate of the long ids, by those of the short ones. */
 const prefixes: Record<string, string> = {
   '011': 'EAN:PKG',
