@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelsIn } from './hotels.ts';
+import { openLink } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -89,7 +90,7 @@ test('cards and markers follow each other, and a hotel that was opened is still 
   ]) {
     await card.getByRole('button', { name: 'Hotel Ribeira Nova', exact: true }).click();
     await expect(page).toHaveURL(/\/hotels\/details/);
-    await expect(page.getByRole('application')).toHaveCount(0);
+    await expect(page.locator('[role=application]')).toHaveCount(0);
     await comeBack();
     await expect(page).toHaveURL(/\/hotels\/search/);
     await expectSelected(page, 'Hotel Ribeira Nova');
@@ -141,9 +142,11 @@ test('without the library of the map there are cards and the way back to the lis
   await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
 });
 
-test('the overlay of a slow search closes with the page, or by a tap', async ({ page, sandbox }) => {
-  await page.goto('/tabs/home');
-  for (const close of [() => page.mouse.click(20, 20), () => page.goBack()]) {
+test('the overlay of a slow search closes by a tap, and under another page', async ({ page, sandbox }) => {
+  for (const close of [
+    () => page.mouse.click(20, 20),
+    () => openLink(page, sandbox, '/hotels/hotel-review'),
+  ]) {
     await page.goto(hotelsIn('Lisbon'));
     const map = page.getByRole('button', { name: 'Map' });
     await expect(map).toBeVisible();

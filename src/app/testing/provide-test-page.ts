@@ -25,12 +25,5 @@ export const provideTestPage = (...effects: Type<unknown>[]) => [
   provideState('shared', sharedReducers),
   provideEffects(effects),
   provideTranslateService(),
-  {
-    provide: LoadingHelper,
-    useValue: {
-      getDefaultConfig: () => ({}),
-      present: async () => undefined,
-      dismiss: async () => undefined,
-    },
-  },
+  { provide: LoadingHelper, useValue: { present: async () => undefined, dismiss: async () => undefined } },
 ];

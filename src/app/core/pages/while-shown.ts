@@ -1,18 +1,28 @@
-import { DestroyRef, ElementRef, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DestroyRef, ElementRef, inject, Signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, fromEvent, map, merge, Observable, switchMap } from 'rxjs';
 
 /**
- * Pages stay alive under the page that they opened. Follows `source` only while the page is in front:
- * from each `ionViewWillEnter` to the next `ionViewWillLeave`. Call it where the page injects.
+ * Pages stay alive under the page that they opened. This one is in front from each `ionViewWillEnter` to the next
+ * `ionViewWillLeave`.
  */
-export function whileShown<T>(source: Observable<T>): Observable<T> {
+function isInFront$(): Observable<boolean> {
   const page: HTMLElement = inject(ElementRef).nativeElement;
   return merge(
-    fromEvent(page, 'ionViewWillEnter').pipe(map(() => source)),
-    fromEvent(page, 'ionViewWillLeave').pipe(map(() => EMPTY)),
-  ).pipe(
-    switchMap((followed) => followed),
+    fromEvent(page, 'ionViewWillEnter').pipe(map(() => true)),
+    fromEvent(page, 'ionViewWillLeave').pipe(map(() => false)),
+  );
+}
+
+/** Follows `source` only while the page is in front. Call it where the page injects. */
+export function whileShown<T>(source: Observable<T>): Observable<T> {
+  return isInFront$().pipe(
+    switchMap((isInFront) => (isInFront ? source : EMPTY)),
     takeUntilDestroyed(inject(DestroyRef)),
   );
+}
+
+/** Whether the page is in front. Call it where the page injects. */
+export function isPageShown(): Signal<boolean> {
+  return toSignal(isInFront$(), { initialValue: false });
 }

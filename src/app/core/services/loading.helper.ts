@@ -16,8 +16,8 @@ export class LoadingHelper {
   private open = 0;
 
   /** Resolves when the overlay shows. While one is up already, that one stays, with its own message. */
-  present(config: LoadingOptions = this.getDefaultConfig()): Promise<HTMLIonLoadingElement> {
-    return (this.loadingModal ??= this.show(config));
+  present(config?: LoadingOptions): Promise<HTMLIonLoadingElement> {
+    return (this.loadingModal ??= this.show({ ...this.getDefaultConfig(), ...config }));
   }
 
   /** Resolves when the overlay has gone; at once when none is up. */

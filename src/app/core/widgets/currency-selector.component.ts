@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { reasonOf } from '@app/core/http/failed-response';
+import { loadingWhile } from '@app/core/pages/loading-while';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 
@@ -47,13 +47,7 @@ export class CurrencySelectorComponent {
 
   constructor() {
     addIcons({ cashOutline });
-    const loading = inject(LoadingHelper);
-    effect((onCleanup) => {
-      if (!this.isSaving()) return;
-      void loading.present();
-      // Also when the member leaves the page.
-      onCleanup(() => void loading.dismiss());
-    });
+    loadingWhile(this.isSaving);
   }
 
   protected async pick(currency: string): Promise<void> {

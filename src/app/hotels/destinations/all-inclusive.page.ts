@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { loadingWhileShown } from '@app/core/pages/loading-while-shown';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import {
   selectHotelAllInclusivePending,
@@ -44,7 +45,8 @@ export class HotelAllInclusivePageComponent {
   );
 
   constructor() {
-    loadingWhileShown(this.store.select(selectHotelAllInclusivePending));
+    const isShown = isPageShown();
+    loadingWhile(() => isShown() && this.isPending());
     this.load();
     void inject(FacebookAnalyticsService).logScreenViewedEvent('All-Inclusive');
   }

@@ -104,10 +104,11 @@ describe('the lists of destinations', () => {
 
   it('takes the loading overlay away with the page', async () => {
     const { element, fixture } = await open(HotelRecommendedDestinationsPageComponent);
-    element.dispatchEvent(new Event('ionViewWillLeave'));
-    expect(isOverlayUp).toBe(false);
-    element.dispatchEvent(new Event('ionViewWillEnter'));
-    expect(isOverlayUp).toBe(true);
+    for (const [event, isShown] of Object.entries({ ionViewWillLeave: false, ionViewWillEnter: true })) {
+      element.dispatchEvent(new Event(event));
+      await fixture.whenStable();
+      expect(isOverlayUp).toBe(isShown);
+    }
     fixture.destroy();
     expect(isOverlayUp).toBe(false);
   });

@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { loadingWhileShown } from '@app/core/pages/loading-while-shown';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { ResetCredits } from '@app/hotels/credits/stealth-credits.actions';
 import {
   selectHotelRecommendedPending,
@@ -44,7 +45,8 @@ export class HotelRecommendedDestinationsPageComponent {
   );
 
   constructor() {
-    loadingWhileShown(this.store.select(selectHotelRecommendedPending));
+    const isShown = isPageShown();
+    loadingWhile(() => isShown() && this.isPending());
     this.load();
   }
 

@@ -76,7 +76,6 @@ const [one, two, far] = [hotel('one', 0), hotel('two', 0.5), hotel('far', 5)];
 describe('the map of the results', () => {
   const maps = new FakeMapService();
   const loading = {
-    getDefaultConfig: () => ({}),
     present: vi.fn(async () => undefined),
     dismiss: vi.fn(async () => undefined),
   };

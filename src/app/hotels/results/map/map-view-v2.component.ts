@@ -23,7 +23,8 @@ import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
 import { debounceTime, filter, fromEvent, map, merge, of, scan, Subject, switchAll, timer } from 'rxjs';
 import { money } from '@app/core/i18n/money';
-import { LoadingHelper } from '@app/core/services/loading.helper';
+import { awakeEffect } from '@app/core/pages/awake-effect';
+import { loadingWhile } from '@app/core/pages/loading-while';
 import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { HotelCardSlimComponent } from '@app/hotels/card/hotel-card-slim.component';
@@ -80,7 +81,6 @@ export class MapViewV2Component {
 
   private readonly mapService = inject(MapService);
   private readonly mapNavigations = inject(MapNavigationsService);
-  private readonly loadingHelper = inject(LoadingHelper);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
@@ -152,7 +152,7 @@ export class MapViewV2Component {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.keepClearOfCard());
 
-    effect((onCleanup) => {
+    awakeEffect((onCleanup) => {
       if (!this.theme()) return;
       let isOver = false;
       onCleanup(() => {
@@ -175,12 +175,8 @@ export class MapViewV2Component {
     effect(() => {
       if (!this.hotels().length) untracked(this.map)?.zoomTo(Number(untracked(this.radius)) || USUAL_RADIUS);
     });
-    effect((onCleanup) => {
-      if (!this.pending() || !this.isPageShown()) return;
-      // Who does not want to wait taps it away, and has the hotels that are there already.
-      void this.loadingHelper.present({ ...this.loadingHelper.getDefaultConfig(), backdropDismiss: true });
-      onCleanup(() => void this.loadingHelper.dismiss());
-    });
+    // Who does not want to wait taps it away, and has the hotels that are there already.
+    loadingWhile(() => this.pending() && this.isPageShown(), { backdropDismiss: true });
   }
 
   /** Pulled beyond its end, the row tells of slides that are none. */
