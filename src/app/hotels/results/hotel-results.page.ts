@@ -151,7 +151,7 @@ export class HotelResultsPageComponent {
 
   protected async openFilters(): Promise<void> {
     const { meta } = this.results();
-    if (!meta) return;
+    if (!meta || this.areFiltersOpen()) return;
     this.areFiltersOpen.set(true);
     const isConfirmed = await this.dialogues.open(loadFilters(), {
       heading: _('filter_plural'),
@@ -254,8 +254,8 @@ export class HotelResultsPageComponent {
 
   /** Some members first see prices without credits, to find out what they prefer. */
   private settleCreditsTest(featureNames: string[]): void {
-    const [toggle, standard] = ['toggle', 'default'].map((arm) => `abtest_hotels_credits_toggle.${arm}`);
-    const arm = this.abTestHelper.getValueNumber(featureNames, toggle, standard);
+    const test = 'abtest_hotels_credits_toggle';
+    const arm = this.abTestHelper.getValueNumber(featureNames, `${test}.toggle`, `${test}.default`);
     if (arm === 1) this.store.dispatch(RemoveCredits());
   }
 
