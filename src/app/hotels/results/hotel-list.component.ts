@@ -164,7 +164,7 @@ export class HotelListComponent {
 
   /** What comes late above the list covers a part of it, and moves no card under the member's finger. */
   private scrollUnder(height: number): void {
-    this.element.scrollTop += height;
+    this.element.scrollTop = this.top.offset + height;
     this.noteTop();
   }
 

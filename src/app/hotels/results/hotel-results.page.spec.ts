@@ -215,10 +215,11 @@ describe('hotel results page', () => {
     expect(list().scrollToTop).toHaveBeenCalledOnce();
   });
 
-  it('asks for all hotels of the map until it has them', async () => {
-    const { isSearching, search, settle, tap } = await open({ ...lisbon, perPage: '20' });
+  it('asks for all hotels of the map until it has them, and leaves the list where it is', async () => {
+    const { isSearching, list, search, settle, tap } = await open({ ...lisbon, perPage: '20' });
     answer(search());
     await settle();
+    const left = list();
     await tap('ion-fab-button');
     search().flush(null, { status: 500, statusText: 'Broken' });
     await settle();
@@ -231,6 +232,8 @@ describe('hotel results page', () => {
     await tap('map-view-v2 ion-fab-button');
     await tap('ion-fab-button');
     expect(isSearching()).toBe(false);
+    expect(list()).toBe(left);
+    expect(left.scrollToTop).not.toHaveBeenCalled();
   });
 
   it.each([
