@@ -3,6 +3,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
+import { setInputs } from '@app/testing/set-inputs';
 import { VerifyCodeFormComponent } from './verify-code-form.component';
 
 describe('VerifyCodeFormComponent', () => {
@@ -23,7 +24,7 @@ describe('VerifyCodeFormComponent', () => {
     const fixture = TestBed.createComponent(VerifyCodeFormComponent);
     const submitted = vi.fn();
     fixture.componentInstance.formSubmitted.subscribe(submitted);
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    setInputs(fixture, inputs);
     document.body.append(fixture.nativeElement);
     await fixture.whenStable();
 

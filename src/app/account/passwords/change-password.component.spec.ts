@@ -11,6 +11,7 @@ import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { dispatchAnswer } from '@app/testing/dispatch-answer';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { ChangePasswordComponent } from './change-password.component';
 
 const user: User = {
@@ -65,8 +66,7 @@ describe('ChangePasswordComponent', () => {
     TestBed.inject(Actions).subscribe((action) => actions.push(action));
 
     const fixture = TestBed.createComponent(ChangePasswordComponent);
-    for (const [name, value] of Object.entries({ user, ...inputs }))
-      fixture.componentRef.setInput(name, value);
+    setInputs(fixture, { user, ...inputs });
     await fixture.whenStable();
     modal = fixture.componentInstance;
   }

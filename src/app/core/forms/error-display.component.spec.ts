@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AbstractControl, FormControl, ValidatorFn } from '@angular/forms';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { setInputs } from '@app/testing/set-inputs';
 import { ErrorDisplayComponent } from './error-display.component';
 import { CustomValidators } from './custom-validators';
 import english from './texts/en.json';
@@ -11,7 +12,7 @@ describe('ErrorDisplayComponent', () => {
     TestBed.inject(TranslateService).setTranslation('en', english);
     const fixture = TestBed.createComponent(ErrorDisplayComponent);
     const row = async (changed: Record<string, unknown> = {}) => {
-      for (const [name, value] of Object.entries(changed)) fixture.componentRef.setInput(name, value);
+      setInputs(fixture, changed);
       await fixture.whenStable();
       return fixture.nativeElement.textContent.trim();
     };

@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { setInputs } from '@app/testing/set-inputs';
 import { AvatarComponent } from './avatar.component';
 
 describe('AvatarComponent', () => {
   async function show(inputs: Record<string, unknown>) {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(AvatarComponent);
-    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    setInputs(fixture, inputs);
     const taps: unknown[] = [];
     fixture.componentInstance.avatarClick.subscribe(() => taps.push('tap'));
     await fixture.whenStable();

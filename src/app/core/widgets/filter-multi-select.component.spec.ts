@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { setInputs } from '@app/testing/set-inputs';
 import { FilterMultiSelectComponent } from './filter-multi-select.component';
 
 describe('FilterMultiSelectComponent', () => {
@@ -13,7 +14,7 @@ describe('FilterMultiSelectComponent', () => {
   async function show(inputs: Record<string, unknown>) {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(FilterMultiSelectComponent);
-    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    setInputs(fixture, inputs);
     const clicked: unknown[] = [];
     fixture.componentInstance.filterItemClicked.subscribe((event) => clicked.push(event));
     await fixture.whenStable();

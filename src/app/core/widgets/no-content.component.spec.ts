@@ -3,6 +3,7 @@ import { provideRouter } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
+import { setInputs } from '@app/testing/set-inputs';
 import { NoContentComponent } from './no-content.component';
 
 describe('NoContentComponent', () => {
@@ -25,7 +26,7 @@ describe('NoContentComponent', () => {
   async function show(inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(NoContentComponent);
     const set = async (changed: Record<string, unknown>) => {
-      Object.entries(changed).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+      setInputs(fixture, changed);
       await fixture.whenStable();
     };
     await set(inputs);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PaymentMethodOption, PaymentTypeCardComponent } from './payment-type-card.component';
 
 const card = {
@@ -19,7 +20,7 @@ describe('PaymentTypeCardComponent', () => {
       chosen.push(id),
     );
     const set = async (values: typeof inputs) => {
-      Object.entries(values).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+      setInputs(fixture, values);
       await fixture.whenStable();
     };
     await set({ isPending: false, ...inputs });

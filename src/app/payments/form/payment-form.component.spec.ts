@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ValidatorFn } from '@angular/forms';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PaymentFormComponent } from './payment-form.component';
 
 const visa = '4111 1111 1111 1111';
@@ -12,9 +13,7 @@ async function open(inputs: Record<string, unknown>) {
   const fixture = TestBed.createComponent(PaymentFormComponent);
   const form = fixture.componentInstance;
   const paymentInformation = new PaymentInformation({ billingAddressRequired: false });
-  for (const [name, value] of Object.entries({ paymentInformation, ...inputs })) {
-    fixture.componentRef.setInput(name, value);
-  }
+  setInputs(fixture, { paymentInformation, ...inputs });
   let submitted: PaymentFormValue | undefined;
   form.submitPayment.subscribe((value) => (submitted = value));
   await fixture.whenStable();

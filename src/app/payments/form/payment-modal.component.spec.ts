@@ -7,6 +7,7 @@ import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PaymentFormComponent } from './payment-form.component';
 import { PaymentModalComponent } from './payment-modal.component';
 
@@ -37,9 +38,7 @@ describe('PaymentModalComponent', () => {
     });
     const fixture = TestBed.createComponent(PaymentModalComponent);
     const payment = new PaymentInformation({ billingAddressRequired: false });
-    for (const [name, input] of Object.entries({ paymentInformation: payment, ...inputs })) {
-      fixture.componentRef.setInput(name, input);
-    }
+    setInputs(fixture, { paymentInformation: payment, ...inputs });
     await fixture.whenStable();
     const form = fixture.debugElement.query(By.directive(PaymentFormComponent)).componentInstance;
     const resetCCFields = vi.spyOn(form, 'resetCCFields');

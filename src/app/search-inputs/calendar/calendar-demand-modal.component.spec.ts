@@ -3,6 +3,7 @@ import { NEVER, Observable, Subject, throwError } from 'rxjs';
 import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { CalendarDemandModalComponent } from './calendar-demand-modal.component';
 
 describe('CalendarDemandModalComponent', () => {
@@ -24,7 +25,7 @@ describe('CalendarDemandModalComponent', () => {
       latitude: 38.7,
       longitude: '',
     };
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    setInputs(fixture, inputs);
     fixture.detectChanges();
     return {
       get,

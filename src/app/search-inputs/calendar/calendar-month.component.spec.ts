@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { setInputs } from '@app/testing/set-inputs';
 import { CalendarMonthComponent } from './calendar-month.component';
 import { CalendarDay, PickedDays, PickMode } from './calendar.model';
 import { CalendarService } from './calendar.service';
@@ -24,9 +25,7 @@ describe('CalendarMonthComponent', () => {
     fixture.componentInstance.selectEnd.subscribe(report('end'));
     fixture.componentInstance.change.subscribe((days) => picked.set(days));
     const [month] = service.createMonthsByPeriod('2026-03', 1, options);
-    for (const [name, value] of Object.entries({ month, picked, ...inputs })) {
-      fixture.componentRef.setInput(name, value);
-    }
+    setInputs(fixture, { month, picked, ...inputs });
     fixture.detectChanges();
     const days: HTMLButtonElement[] = [...fixture.nativeElement.querySelectorAll('button')];
     return {

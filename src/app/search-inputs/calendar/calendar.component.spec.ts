@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import dayjs from 'dayjs';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { CalendarComponent } from './calendar.component';
 
 describe('CalendarComponent', () => {
@@ -12,9 +13,7 @@ describe('CalendarComponent', () => {
   function show(options: object, inputs: Record<string, unknown> = {}) {
     const fixture = TestBed.createComponent(CalendarComponent);
     const { componentInstance: calendar, nativeElement: element } = fixture;
-    for (const [name, value] of Object.entries({ options, ...inputs })) {
-      fixture.componentRef.setInput(name, value);
-    }
+    setInputs(fixture, { options, ...inputs });
     const values: unknown[] = [];
     const months: string[] = [];
     calendar.registerOnChange((value) => values.push(value));

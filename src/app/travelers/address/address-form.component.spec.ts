@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { Address } from './address.model';
 import { AddressFormComponent } from './address-form.component';
 import { StreetSuggestionsComponent } from './street-suggestions.component';
@@ -28,9 +29,7 @@ async function open(inputs: Record<string, unknown>) {
   const page: HTMLElement = fixture.nativeElement;
   let reported: Address | undefined;
   form.addressSelected.subscribe((address) => (reported = address));
-  for (const [name, value] of Object.entries(inputs)) {
-    fixture.componentRef.setInput(name, value);
-  }
+  setInputs(fixture, inputs);
   await fixture.whenStable();
 
   /** The lists, by their labels. */

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Country } from '@app/core/store/shared/countries/country.model';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PersonalDetailsFormComponent } from './personal-details-form.component';
 import { PersonalDetailsFormValues } from './personal-details.model';
 
@@ -28,9 +29,7 @@ describe('PersonalDetailsFormComponent', () => {
     TestBed.inject(TranslateService).use('en');
     TestBed.inject(Store).dispatch(CountriesActions.loadCountriesSuccess({ countries }));
     const fixture = TestBed.createComponent(PersonalDetailsFormComponent);
-    for (const [name, value] of Object.entries({ isProfileScreen: false, ...inputs })) {
-      fixture.componentRef.setInput(name, value);
-    }
+    setInputs(fixture, { isProfileScreen: false, ...inputs });
     await fixture.whenStable();
     const form = fixture.componentInstance;
     const page: HTMLElement = fixture.nativeElement;

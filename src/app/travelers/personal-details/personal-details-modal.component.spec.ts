@@ -4,6 +4,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { profileFeatureKey, profileReducers } from '@app/profile/store/profile.reducer';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PersonalDetailsModalComponent } from './personal-details-modal.component';
 import { PersonalDetailsRequest } from './personal-details.model';
 
@@ -28,7 +29,7 @@ describe('PersonalDetailsModalComponent', () => {
       ],
     });
     const fixture = TestBed.createComponent(PersonalDetailsModalComponent);
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    setInputs(fixture, inputs);
     await fixture.whenStable();
     const form: HTMLFormElement = fixture.nativeElement.querySelector('form');
     form.dispatchEvent(new SubmitEvent('submit', { bubbles: true, cancelable: true }));

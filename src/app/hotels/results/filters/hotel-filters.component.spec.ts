@@ -4,6 +4,7 @@ import { HotelsMeta, HotelsSummary } from '@app/hotels/results/hotel-results.mod
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { HotelFiltersComponent } from './hotel-filters.component';
 
 describe('HotelFiltersComponent', () => {
@@ -38,9 +39,7 @@ describe('HotelFiltersComponent', () => {
       pending: () => false,
     };
     const fixture = TestBed.createComponent(HotelFiltersComponent);
-    Object.entries({ hotelSearch, meta, searches }).forEach(([name, value]) =>
-      fixture.componentRef.setInput(name, value),
-    );
+    setInputs(fixture, { hotelSearch, meta, searches });
     fixture.detectChanges();
     const page: HTMLElement = fixture.nativeElement;
     const find = <Element extends HTMLElement>(selector: string, text = '') => {

@@ -6,6 +6,7 @@ import { Hotel } from '@app/hotels/card/hotel.model';
 import { MapItem, MapMarker } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { MapViewV2Component } from './map-view-v2.component';
@@ -81,9 +82,7 @@ describe('the map of the results', () => {
   };
   const page = document.createElement('div');
   let fixture: ComponentFixture<MapViewV2Component>;
-  const inputs = (values: Record<string, unknown>) => {
-    for (const [name, value] of Object.entries(values)) fixture.componentRef.setInput(name, value);
-  };
+  const inputs = (values: object) => setInputs(fixture, values);
 
   beforeEach(() => {
     vi.useFakeTimers();

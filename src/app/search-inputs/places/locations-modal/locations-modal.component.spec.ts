@@ -4,6 +4,7 @@ import { EMPTY, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 import { HotelRecentSearchesActions } from '@app/core/store/shared/shared.actions';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { PlaceMatch } from '../place.model';
 import { Selections } from './location-selection';
 import { LocationsModalComponent } from './locations-modal.component';
@@ -70,7 +71,7 @@ describe('LocationsModalComponent', () => {
     const providers = [{ provide: PlaceFinder, useValue: { ...nowhere, ...finder } }];
     TestBed.overrideComponent(LocationsModalComponent, { set: { providers } });
     fixture = TestBed.createComponent(LocationsModalComponent<keyof Selections>);
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    setInputs(fixture, inputs);
     await fixture.whenStable();
   }
 
