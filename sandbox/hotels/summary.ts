@@ -21,7 +21,7 @@ export const promotionNames: Record<string, string> = {
 const count = (offers: readonly Offer[], is: (hotel: Hotel) => unknown) =>
   offers.filter(({ hotel }) => is(hotel)).length;
 
-function pricesOf(offers: readonly Offer[]) {
+function priceRangeOf(offers: readonly Offer[]) {
   const rates = offers.map(({ price }) => price.rate);
   return {
     price_low: rates.length ? Math.min(...rates) : 0,
@@ -68,7 +68,7 @@ export function summaryOf({ all, current }: Found, currency: string) {
       ),
     ),
     all_results: {
-      price_range: { ...pricesOf(all), counts: histogram(all, currency) },
+      price_range: { ...priceRangeOf(all), counts: histogram(all, currency) },
       star_ratings: [1, 2, 3, 4, 5].map((level) => ({
         level,
         count: count(all, ({ stars }) => stars === level),
@@ -76,7 +76,7 @@ export function summaryOf({ all, current }: Found, currency: string) {
       traits: traits(all),
     },
     current_results: {
-      price_range: pricesOf(current),
+      price_range: priceRangeOf(current),
       traits: traits(current),
       accommodation_types: { 1: count(current, ({ allInclusive }) => allInclusive) },
     },

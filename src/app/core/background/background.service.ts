@@ -33,9 +33,9 @@ export class BackgroundService {
     });
   }
 
-  /** Fetches what a later tap wants at once. If it cannot be had now, that tap asks for it again. */
-  fetchAhead(load: () => Promise<unknown>): void {
-    this.run('pages', load).catch(() => undefined);
+  /** Fetches what later taps want at once. What cannot be had now they ask for again. */
+  fetchAhead(...loads: (() => Promise<unknown>)[]): void {
+    for (const load of loads) this.run('pages', load).catch(() => undefined);
   }
 
   private async workThrough(): Promise<void> {

@@ -46,7 +46,7 @@ export class CreditsSwitchComponent {
   );
   protected readonly isOn = computed(() => !!this.stealthCredits()?.applyCredits);
   protected readonly amount = computed(() => {
-    const { display_unit, display_amount } = this.credits() ?? { display_unit: '', display_amount: 0 };
+    const { display_unit = '', display_amount = 0 } = this.credits() ?? {};
     const hasCents = !Number.isInteger(Number(display_amount));
     return display_unit + Number(display_amount).toFixed(hasCents ? 2 : 0);
   });

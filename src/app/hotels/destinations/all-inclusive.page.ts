@@ -20,7 +20,7 @@ import { DestinationSearch, HotelDestination } from './hotel-destination.model';
     <orvo-destination-list
       heading="all_inclusive_resorts"
       [isPending]="isPending()"
-      [destinations]="destinations() ?? []"
+      [destinations]="destinations()"
       (destinationSelected)="search($event)"
       (retry)="load()"
     />
@@ -33,15 +33,15 @@ export class HotelAllInclusivePageComponent {
   private readonly response = this.store.selectSignal(selectHotelAllInclusiveResponse);
   protected readonly isPending = this.store.selectSignal(selectHotelAllInclusivePending);
   protected readonly destinations = computed(() =>
-    this.response()?.flatMap(({ destinations = [] }) =>
-      destinations.map(({ destination_name, destination_image, properties }): HotelDestination => ({
+    (this.response() ?? [])
+      .flatMap(({ destinations = [] }) => destinations)
+      .map(({ destination_name, destination_image, properties }): HotelDestination => ({
         name: destination_name,
         image: destination_image,
         // Without a hotel the place is looked up by its name.
         latitude: properties?.[0]?.latitude,
         longitude: properties?.[0]?.longitude,
       })),
-    ),
   );
 
   constructor() {

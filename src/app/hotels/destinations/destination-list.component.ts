@@ -25,8 +25,8 @@ import { DestinationSearch, HotelDestination } from './hotel-destination.model';
 export class DestinationListComponent {
   /** A translation key. */
   readonly heading = input.required<string>();
-  readonly isPending = input(false);
-  readonly destinations = input<readonly HotelDestination[]>([]);
+  readonly isPending = input.required<boolean>();
+  readonly destinations = input.required<readonly HotelDestination[]>();
   readonly destinationSelected = output<DestinationSearch>();
   readonly retry = output();
 }

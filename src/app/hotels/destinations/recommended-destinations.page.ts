@@ -19,7 +19,7 @@ import { loadHotelRecommended } from './recommended-destinations.actions';
     <orvo-destination-list
       heading="recommended_destinations"
       [isPending]="isPending()"
-      [destinations]="destinations() ?? []"
+      [destinations]="destinations()"
       (destinationSelected)="search($event)"
       (retry)="load()"
     />
@@ -32,16 +32,10 @@ export class HotelRecommendedDestinationsPageComponent {
   private readonly response = this.store.selectSignal(selectHotelRecommendedResponse);
   protected readonly isPending = this.store.selectSignal(selectHotelRecommendedPending);
   protected readonly destinations = computed(() =>
-    this.response()?.destinations.map(
-      ({ name, image, count, latitude, longitude, price_lowest }): HotelDestination => ({
-        name,
-        image,
-        count,
-        latitude,
-        longitude,
-        lowest_price: price_lowest,
-      }),
-    ),
+    (this.response()?.destinations ?? []).map(({ price_lowest, ...destination }): HotelDestination => ({
+      ...destination,
+      lowest_price: price_lowest,
+    })),
   );
 
   constructor() {
@@ -55,7 +49,7 @@ export class HotelRecommendedDestinationsPageComponent {
   }
 
   protected search(destination: DestinationSearch): void {
-    void this.router.navigate(['/hotels/search', { ...destination }]);
+    void this.router.navigate(['/hotels/search', destination]);
     this.store.dispatch(ResetCredits());
   }
 }

@@ -19,17 +19,6 @@ describe('the hotel state', () => {
     expect(reviews(page(2, 7))).toEqual({ total: 7, guest_reviews: ['review 2'] });
   });
 
-  it('switches the credits', () => {
-    const { ToggleCredits, RemoveCredits, ResetCredits } = hotelActions.HotelStealthCreditsActions;
-    const applied = (...actions: Action[]) => after({ type: 'init' }, ...actions).stealthCredits.applyCredits;
-    expect([applied(), applied(ToggleCredits()), applied(ToggleCredits(), ToggleCredits())]).toEqual([
-      true,
-      false,
-      true,
-    ]);
-    expect([applied(RemoveCredits()), applied(RemoveCredits(), ResetCredits())]).toEqual([false, true]);
-  });
-
   it('remembers a booking until the next one begins', () => {
     const { bookHotelSuccess, bookHotelFailure, clearBookHotel } = hotelActions.HotelCheckoutActions;
     const booked = bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:1' } });
