@@ -30,10 +30,7 @@ import { closeOutline } from 'ionicons/icons';
       place-items: center;
       width: 2.75rem;
       height: 2.75rem;
-      border: 0;
       border-radius: var(--orvo-radius-picture);
-      background: none;
-      color: inherit;
       font-size: 1.25rem;
     }
   `,
