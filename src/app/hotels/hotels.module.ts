@@ -16,7 +16,7 @@ import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.pag
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
 import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
 import { HotelRecommendedDestinationsPageComponent } from './destinations/recommended-destinations.page';
-import { HotelFiltersEffects } from './results/hotel-filters.effects';
+import { HotelFiltersEffects } from './results/filters/hotel-filters.effects';
 import { HotelResultsPageComponent } from './results/hotel-results.page';
 import { HotelSearchEffects } from './results/hotel-search.effects';
 import { DemandCalendarEffects } from './search/demand-calendar.effects';

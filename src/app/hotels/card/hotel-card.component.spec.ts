@@ -1,9 +1,10 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelCardComponent } from './hotel-card.component';
 import { Hotel } from './hotel.model';
-import { PricePopover } from './price-popover.service';
+import { PricePopover } from './price-popover';
 
 const hotel: Hotel = {
   id: '011H42',
@@ -20,7 +21,7 @@ const opened: Hotel[] = [];
 
 async function show(changes: Partial<Hotel>, inputs: Record<string, unknown> = {}): Promise<string> {
   const all = { hotel: { ...hotel, ...changes }, ...inputs };
-  for (const [name, value] of Object.entries(all)) fixture.componentRef.setInput(name, value);
+  setInputs(fixture, all);
   await fixture.whenStable();
   return fixture.nativeElement.textContent.replace(/\s+/g, ' ');
 }

@@ -4,7 +4,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LogoComponent } from '@app/core/widgets/logo.component';
 import { PriceComparisonEntry } from './price-comparison-entry.model';
-import { PricePopover } from './price-popover.service';
+import { PricePopover } from './price-popover';
 
 /** One column of a price comparison. */
 @Component({

@@ -16,11 +16,11 @@ import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer'
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
-import { saveHotelFilters } from './hotel-filters.actions';
-import { HotelFiltersEffects } from './hotel-filters.effects';
-import { HotelListComponent } from './hotel-list.component';
+import { saveHotelFilters } from './filters/hotel-filters.actions';
+import { HotelFiltersEffects } from './filters/hotel-filters.effects';
 import { HotelResultsPageComponent } from './hotel-results.page';
 import { HotelSearchEffects } from './hotel-search.effects';
+import { HotelListComponent } from './list/hotel-list.component';
 import { PageSearches } from './page-searches';
 
 @Component({

@@ -31,15 +31,15 @@ import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { AbTestHelper } from './ab-test.helper';
 import { AnimationCampaignComponent } from './campaign/animation-campaign.component';
 import { campaignFor } from './campaign/campaign-for';
-import { hotelDetailsParams } from './hotel-details-link';
-import { clearHotelFilters } from './hotel-filters.actions';
-import { HotelListComponent } from './hotel-list.component';
+import { clearHotelFilters } from './filters/hotel-filters.actions';
 import { HotelResultsAnalyticsService } from './hotel-results-analytics.service';
 import { currencyOf, HotelSearchResponse, HotelStreamEvent } from './hotel-results.model';
-import { readLink } from './linked-search';
+import { hotelDetailsParams } from './links/hotel-details-link';
+import { readLink } from './links/linked-search';
+import { ParametersHelper } from './links/parameters.helper';
+import { HotelListComponent } from './list/hotel-list.component';
 import { MapViewV2Component } from './map/map-view-v2.component';
 import { PageSearches } from './page-searches';
-import { ParametersHelper } from './parameters.helper';
 import { nothingYet, resultsAfter } from './results-so-far';
 import { ShownSearchService } from './shown-search.service';
 import { WatchlistChangesService } from './watchlist-changes.service';
@@ -134,8 +134,7 @@ export class HotelResultsPageComponent {
 
   constructor() {
     addIcons({ closeOutline, mapOutline });
-    const background = inject(BackgroundService);
-    for (const load of [loadFilters, loadModifySearch, loadDatesInPast]) background.fetchAhead(load);
+    inject(BackgroundService).fetchAhead(loadFilters, loadModifySearch, loadDatesInPast);
     inject(AffirmService).initializeAffirm(environment.affirmKey);
 
     this.store.dispatch(clearHotelFilters());

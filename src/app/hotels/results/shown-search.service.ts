@@ -5,7 +5,7 @@ import { asFailedResponse } from '@app/core/http/failed-response';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
-import { saveHotelFilters } from './hotel-filters.actions';
+import { saveHotelFilters } from './filters/hotel-filters.actions';
 import { getHotels, getHotelsFailure, getHotelsSuccess } from './hotel-results.actions';
 import { PageSearches } from './page-searches';
 

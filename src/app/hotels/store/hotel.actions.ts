@@ -10,7 +10,7 @@ export * as HotelReviewActions from '@app/hotels/details/hotel-review.actions';
 export * as HotelReviewsActions from '@app/hotels/details/hotel-reviews.actions';
 export * as HotelRoomsActions from '@app/hotels/details/hotel-rooms.actions';
 export * as SimilarHotelsActions from '@app/hotels/details/similar-hotels.actions';
-export * as HotelFiltersActions from '@app/hotels/results/hotel-filters.actions';
+export * as HotelFiltersActions from '@app/hotels/results/filters/hotel-filters.actions';
 export * as HotelResultsActions from '@app/hotels/results/hotel-results.actions';
 
 /** All groups at once: `hotelActions.HotelRoomsActions.getRooms({ params })`. */

@@ -27,7 +27,7 @@ import {
   hotelReviewsReducer,
   HotelReviewsState,
 } from '@app/hotels/details/hotel-details.reducer';
-import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/hotel-filters.reducer';
+import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/filters/hotel-filters.reducer';
 
 export const hotelFeatureKey = 'hotel';
 

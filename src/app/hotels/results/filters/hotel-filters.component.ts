@@ -16,11 +16,11 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { FilterItem } from '@app/core/widgets/filter-item.model';
 import { FilterMultiSelectComponent } from '@app/core/widgets/filter-multi-select.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { saveHotelFilters } from '@app/hotels/results/hotel-filters.actions';
 import { HotelsMeta, HotelsSummary } from '@app/hotels/results/hotel-results.model';
 import { PageSearches } from '@app/hotels/results/page-searches';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { FilterSectionComponent } from './filter-section.component';
+import { saveHotelFilters } from './hotel-filters.actions';
 import {
   applyTo,
   choicesOf,

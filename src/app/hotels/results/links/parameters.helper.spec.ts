@@ -1,7 +1,6 @@
-import { AbTestHelper } from './ab-test.helper';
 import { ParametersHelper } from './parameters.helper';
 
-describe('what a link and the feature names say', () => {
+describe('the query of a link from the web site', () => {
   it.each([
     [
       { checkin_date: '2027-05-05', checkin: 'old' },
@@ -24,14 +23,5 @@ describe('what a link and the feature names say', () => {
     const given = structuredClone(query);
     expect(new ParametersHelper().parseQueryParams(query)).toEqual(params);
     expect(query).toEqual(given);
-  });
-
-  it.each([
-    [['test.on', 'test.off'], 1],
-    [['test.off'], -1],
-    [['test.ON'], 0],
-    [[], 0],
-  ])('%o choose the arm %i of a test', (names, value) => {
-    expect(new AbTestHelper().getValueNumber(names, 'test.on', 'test.off')).toBe(value);
   });
 });

@@ -20,7 +20,7 @@ import { debounceTime, Subject } from 'rxjs';
 import { HotelCardComponent } from '@app/hotels/card/hotel-card.component';
 import { Hotel, isAllInclusive } from '@app/hotels/card/hotel.model';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
-import { HotelsMeta } from './hotel-results.model';
+import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
 
 /** In pixels: between the cards of a row, and under each. */
 const COLUMN_GAP = 32;

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { provideState, Store } from '@ngrx/store';
+import { getHotels } from '@app/hotels/results/hotel-results.actions';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectHotelFilters } from '@app/hotels/store/hotel.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { clearHotelFilters, saveHotelFilters } from './hotel-filters.actions';
 import { HotelFiltersEffects } from './hotel-filters.effects';
-import { getHotels } from './hotel-results.actions';
 
 describe('HotelFiltersEffects', () => {
   beforeEach(() =>

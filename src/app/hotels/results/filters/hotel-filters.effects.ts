@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { chainEffect } from '@app/core/store/request-effect';
+import { getHotels } from '@app/hotels/results/hotel-results.actions';
 import { HotelSearch, HotelSearchRecord } from '@app/hotels/search/hotel-search.model';
 import { selectHotelFilters } from '@app/hotels/store/hotel.selectors';
 import { saveHotelFilters, SetHotelFilters } from './hotel-filters.actions';
-import { getHotels } from './hotel-results.actions';
 import { SlugifyHelper } from './slugify.helper';
 
 const EARTH_RADIUS_M = 6_371_008.8;
