@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { setInputs } from '@app/testing/set-inputs';
 import { GuestReviewsBadgeComponent } from './guest-reviews-badge.component';
 
 const config = { showRating: true, showRatingDescription: true, showReviewCount: true };
@@ -21,7 +22,7 @@ it.each<[string, Record<string, unknown>]>([
     reviewsRatingCategories: [{ name: 'TOP', description: 'Excellent' }],
     ...inputs,
   };
-  for (const [name, value] of Object.entries(all)) fixture.componentRef.setInput(name, value);
+  setInputs(fixture, all);
   await fixture.whenStable();
   expect(fixture.nativeElement.textContent.replace(/\s+/g, ' ').trim()).toBe(text);
 });

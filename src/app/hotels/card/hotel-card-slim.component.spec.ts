@@ -1,5 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelCardSlimComponent } from './hotel-card-slim.component';
 import { Hotel } from './hotel.model';
@@ -18,7 +19,7 @@ const hotel = {
 describe('the slim card of a hotel', () => {
   let fixture: ComponentFixture<HotelCardSlimComponent>;
   const show = async (inputs: Record<string, unknown>) => {
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    setInputs(fixture, inputs);
     await fixture.whenStable();
     return fixture.nativeElement.textContent.replace(/\s+/g, ' ') as string;
   };

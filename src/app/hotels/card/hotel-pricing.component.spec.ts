@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { HotelPricingComponent } from './hotel-pricing.component';
 
 const at = (service: string, rate: number, total = rate * 4) => ({ service, rate, total });
@@ -9,7 +10,7 @@ async function columnsOf(inputs: Record<string, unknown>): Promise<string[]> {
   TestBed.configureTestingModule({ providers: [provideTestPage()] });
   const fixture = TestBed.createComponent(HotelPricingComponent);
   const all = { displayRate: 120.2, total: 480.8, ...inputs };
-  for (const [name, value] of Object.entries(all)) fixture.componentRef.setInput(name, value);
+  setInputs(fixture, all);
   await fixture.whenStable();
   const columns: HTMLElement[] = [...fixture.nativeElement.querySelectorAll('hotel-provider-pricing')];
   return columns.map((column) =>

@@ -1,7 +1,24 @@
 import { Degrees } from '@app/search-inputs/maps/map.model';
 
-/** A hotel as a search finds it, and as others are recommended beside one. Amounts are in the currency of the answer. */
-export interface Hotel {
+/** What a stay costs, in the currency of the answer. */
+export interface StayPrices {
+  /** A night in one room; the second is the public price. */
+  display_rate: number;
+  retail_rate?: number;
+  /** The stay; the second with what is due at the hotel. */
+  total: number;
+  total_cost: number;
+  /** The same with the member's credits taken off: see `StealthCreditsHelper`. */
+  display_rate_with_credits?: number;
+  total_with_credits?: number;
+  total_cost_with_credits?: number;
+  savings_percent_with_credits?: number | null;
+  nights: number;
+  number_of_rooms: number;
+}
+
+/** A hotel as a search finds it, and as others are recommended beside one. */
+export interface Hotel extends StayPrices {
   /** Supplier, kind of rate and the supplier's id: see `HotelHelper`. */
   id: string;
   /** The app's own number of the hotel. */
@@ -34,26 +51,13 @@ export interface Hotel {
   /** "HotelCollect": paid at the hotel. */
   payment_option?: string;
   feature?: HotelFeature;
-
-  /** A night in one room; the second is the public price. */
-  display_rate: number;
-  retail_rate?: number;
+  /** From the public price. */
   discount?: number;
-  /** The stay; the second with what is due at the hotel. */
-  total: number;
-  total_cost: number;
-  /** The same with the member's credits taken off: see `StealthCreditsHelper`. */
-  display_rate_with_credits?: number;
-  total_with_credits?: number;
-  total_cost_with_credits?: number;
-  savings_percent_with_credits?: number | null;
   comparison_prices?: CompetitorPrice[];
 
   /** Of the search. */
   checkin?: string;
   checkout?: string;
-  nights: number;
-  number_of_rooms: number;
   /** On a business trip. */
   token_store?: { bt_token: string };
 }

@@ -6,6 +6,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account } from '@app/core/store/auth/session.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
@@ -48,9 +49,7 @@ describe('the watch pill', () => {
     const store = TestBed.inject(Store);
     store.dispatch(AuthApiActions.loginSuccess({ user: { member: {}, account } }));
     const fixture = TestBed.createComponent(WatchlistButtonComponent);
-    fixture.componentRef.setInput('hotel', { ...ribeira, ...hotel });
-    fixture.componentRef.setInput('guests', '2,5|1');
-    fixture.componentRef.setInput('watchlist', watchlist);
+    setInputs(fixture, { hotel: { ...ribeira, ...hotel }, guests: '2,5|1', watchlist });
     const { addWatcher, removeWatcher } = fixture.componentInstance;
     addWatcher.subscribe((change) => store.dispatch(HotelWatchlistActions.addWatcher(change)));
     removeWatcher.subscribe((change) => store.dispatch(HotelWatchlistActions.removeWatcher(change)));

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { StealthCreditsHelper } from './stealth-credits.helper';
+import { PricedRecord, StealthCreditsHelper } from './stealth-credits.helper';
 
 const dollars = (amount: number): Credits => ({ display_amount: amount, display_unit: '$', credit: amount });
 
@@ -17,7 +17,7 @@ function helper(stealth_credits_enabled?: string) {
 }
 
 /** Hotel Ribeira Nova for four nights. */
-const ribeira = {
+const ribeira: PricedRecord = {
   id: '011H42',
   display_rate: 118,
   retail_rate: 153,
@@ -29,7 +29,7 @@ const ribeira = {
 const twoNights = { ...ribeira, display_rate: 150, retail_rate: 150, nights: 2, total: 300, total_cost: 330 };
 
 describe('prices with credits', () => {
-  it.each<[string, Partial<typeof ribeira> & { room_id?: string }, number, (number | null | undefined)[]]>([
+  it.each<[string, Partial<PricedRecord>, number, (number | null | undefined)[]]>([
     ['four nights', ribeira, 125, [86.75, 347, 347, 0.44]],
     ['fees that are due at the hotel', twoNights, 125, [87.5, 175, 205, 0.42]],
     ['fees, and fewer credits', twoNights, 100, [100, 200, 230, 0.34]],
@@ -45,7 +45,7 @@ describe('prices with credits', () => {
     ['no nights in the answer', { ...ribeira, nights: undefined }, 125, [118, 347, 347, 0.23]],
     ['no total with fees', { ...ribeira, total_cost: undefined }, 125, [86.75, 347, 347, 0.44]],
   ])('are right for %s', (_case, record, amount, expected) => {
-    const [priced] = helper('1').setupCredits([record as typeof ribeira], dollars(amount));
+    const [priced] = helper('1').setupCredits([record as PricedRecord], dollars(amount));
     expect([
       priced.display_rate_with_credits,
       priced.total_with_credits,

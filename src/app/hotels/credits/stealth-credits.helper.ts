@@ -3,26 +3,13 @@ import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
+import { StayPrices } from '@app/hotels/card/hotel.model';
 import { StealthCreditsState } from './stealth-credits.reducer';
 
 /** A hotel of a search, or a room. */
-interface PricedRecord {
+export interface PricedRecord extends StayPrices {
   id?: string;
   room_id?: string;
-  display_rate: number;
-  retail_rate?: number;
-  nights: number;
-  number_of_rooms: number;
-  total: number;
-  total_cost?: number;
-}
-
-/** What `setupCredits` adds. */
-interface PricesWithCredits {
-  display_rate_with_credits?: number;
-  savings_percent_with_credits?: number | null;
-  total_with_credits?: number;
-  total_cost_with_credits?: number;
 }
 
 const notBelowZero = (amount: number) => Math.max(amount, 0);
@@ -61,17 +48,13 @@ export class StealthCreditsHelper {
   }
 
   /** Copies that also have their amounts with credits. What is due at the hotel is not paid with them. */
-  setupCredits<Priced extends PricedRecord>(
-    records: Priced[],
-    credits?: Credits | null,
-  ): (Priced & PricesWithCredits)[] {
+  setupCredits<Priced extends PricedRecord>(records: Priced[], credits?: Credits | null): Priced[] {
     if (!credits || !this.stealthCreditsToggleEnabled(credits)) return records;
     return records.map((record) => ({ ...record, ...this.pricesWithCredits(record, credits) }));
   }
 
-  private pricesWithCredits(record: PricedRecord, { display_amount }: Credits): PricesWithCredits {
-    const { display_rate, retail_rate, total, nights, number_of_rooms } = record;
-    const total_cost = record.total_cost ?? total;
+  private pricesWithCredits(record: PricedRecord, { display_amount }: Credits): Partial<StayPrices> {
+    const { display_rate, retail_rate, total, total_cost = total, nights, number_of_rooms } = record;
     if (!this.canCreditsBeAppliedToRate(record.room_id ?? record.id)) {
       return {
         display_rate_with_credits: display_rate,

@@ -1,7 +1,8 @@
+import { StayPrices } from '@app/hotels/card/hotel.model';
 import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
 
-/** A room with one of its rates. Amounts are in the currency of the answer. */
-export interface Room {
+/** A room with one of its rates. */
+export interface Room extends StayPrices {
   /** Short form: see `HotelHelper`. */
   room_id: string;
   hotel_id: string;
@@ -10,18 +11,6 @@ export interface Room {
   type?: string;
   /** May hold markup. */
   description?: string;
-  /** A night. */
-  display_rate: number;
-  retail_rate?: number;
-  /** The stay; the second with what is due at the hotel. */
-  total: number;
-  total_cost: number;
-  display_rate_with_credits?: number;
-  total_with_credits?: number;
-  total_cost_with_credits?: number;
-  savings_percent_with_credits?: number | null;
-  nights: number;
-  number_of_rooms: number;
   /** "checkIn" or "later": paid at the hotel. */
   payment_date?: string;
   isPayLater?: boolean;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
 import { DatesInPastComponent } from './dates-in-past.component';
 
 describe('dates-in-past dialogue', () => {
@@ -22,7 +23,7 @@ describe('dates-in-past dialogue', () => {
       ],
     });
     const fixture = TestBed.createComponent(DatesInPastComponent);
-    for (const [name, day] of Object.entries(offered)) fixture.componentRef.setInput(name, day);
+    setInputs(fixture, offered);
     await fixture.whenStable();
     fixture.nativeElement.querySelector(button).dispatchEvent(new MouseEvent('click'));
     await new Promise((done) => setTimeout(done));

@@ -122,8 +122,7 @@ export class HotelSearchFormComponent implements OnInit {
 
   constructor() {
     addIcons({ bedOutline, briefcaseOutline, calendarOutline, locationOutline, personOutline });
-    const background = inject(BackgroundService);
-    for (const load of [loadPlaces, loadGuests]) background.fetchAhead(load);
+    inject(BackgroundService).fetchAhead(loadPlaces, loadGuests);
   }
 
   ngOnInit(): void {
