@@ -15,7 +15,7 @@ export async function barriers(page: Page, place: Locator = page.locator('html')
 }
 
 /** What is wider than the place it stands in, and so would be cut or scroll sideways. */
-export const tooWide = (page: Page) =>
+const tooWide = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('ion-content, .alert-wrapper, .loading-wrapper, .sheet-content, dialog')]
       .map((place) => place.shadowRoot?.querySelector('.inner-scroll') ?? place)

@@ -1,11 +1,9 @@
 import type { Locator } from '@playwright/test';
-import { barriers } from './barriers.ts';
-import { storeSession } from './stored-session.ts';
-import { expect, test } from './test.ts';
+import { expectToFit } from './barriers.ts';
+import { hotelsIn } from './hotels.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
 
-const newYork =
-  '/hotels/search;destination=New York;latitude=40.7128;longitude=-74.006;perPage=1000;' +
-  'checkinIso=2099-06-08;checkoutIso=2099-06-12';
+const newYork = hotelsIn('New York', { perPage: 1000 });
 
 interface Answer {
   hotels: { name: string; display_rate: number; total_cost: number }[];
@@ -108,36 +106,35 @@ const cut = (list: Locator) =>
     }),
   );
 
-for (const [information, comparison] of ['11', '10', '01', '00']) {
-  test(`cards fit a small phone in Russian (switches ${information} and ${comparison})`, async ({
-    page,
-    context,
-    sandbox,
-  }) => {
-    sandbox.world.account.members.sample.ordinary.record.member.lang = 'ru';
-    Object.assign(sandbox.world.core.configuration.app, {
-      hotel_results_card_minimal_info: information,
-      hotel_results_card_rate_comparison: comparison,
-    });
-    await storeSession(context, sandbox, 'ordinary');
-    await page.setViewportSize({ width: 320, height: 844 });
-    await page.goto(newYork);
-    const list = page.getByRole('list');
-    await expect(page.getByText('за ночь').first()).toBeVisible();
-    await expect(list.locator('ion-skeleton-text')).toHaveCount(0);
-    expect(await cut(list)).toEqual([]);
-    expect(await barriers(page, list)).toEqual([]);
-  });
-}
+test.describe(() => {
+  test.use({ member: 'ordinary', ...smallPhoneInRussian });
 
-test('a long price is whole on a small phone', async ({ page, context, sandbox }) => {
-  await storeSession(context, sandbox, 'paysInPesos');
-  await page.setViewportSize({ width: 320, height: 844 });
-  await page.goto(newYork);
-  const prices = page.getByRole('list').locator('strong');
-  await expect(prices.first()).toContainText(/MX\$\d,\d{3}/);
-  const cutPrices = await prices.evaluateAll((all) =>
-    all.filter((price) => price.scrollWidth > price.clientWidth + 1).map(({ textContent }) => textContent),
-  );
-  expect(cutPrices).toEqual([]);
+  for (const [information, comparison] of ['11', '10', '01', '00']) {
+    test(`cards fit a small phone (switches ${information} and ${comparison})`, async ({ page, sandbox }) => {
+      Object.assign(sandbox.world.core.configuration.app, {
+        hotel_results_card_minimal_info: information,
+        hotel_results_card_rate_comparison: comparison,
+      });
+      await page.goto(newYork);
+      const list = page.getByRole('list');
+      await expect(page.getByText('за ночь').first()).toBeVisible();
+      await expect(list.locator('ion-skeleton-text')).toHaveCount(0);
+      expect(await cut(list)).toEqual([]);
+      await expectToFit(page, list);
+    });
+  }
+});
+
+test.describe(() => {
+  test.use({ member: 'paysInPesos', viewport: smallPhoneInRussian.viewport });
+
+  test('a long price is whole on a small phone', async ({ page }) => {
+    await page.goto(newYork);
+    const prices = page.getByRole('list').locator('strong');
+    await expect(prices.first()).toContainText(/MX\$\d,\d{3}/);
+    const cutPrices = await prices.evaluateAll((all) =>
+      all.filter((price) => price.scrollWidth > price.clientWidth + 1).map(({ textContent }) => textContent),
+    );
+    expect(cutPrices).toEqual([]);
+  });
 });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { barriers, tooWide } from './barriers.ts';
+import { expectToFit } from './barriers.ts';
+import { hotelSearches, hotelsIn } from './hotels.ts';
 import { answerAlert } from './steps.ts';
-import { storeSession } from './stored-session.ts';
-import { expect, test } from './test.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -52,7 +52,7 @@ test('a family of two rooms finds hotels for its days', async ({ page, sandbox }
   const address = decodeURIComponent(page.url());
   expect(address).toContain(';rooms=2;guests[]=2|2,5;');
   expect(address).toContain(`;checkinIso=${iso(checkin)};checkoutIso=${iso(checkout)}`);
-  const [search] = sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
+  const [search] = hotelSearches(sandbox);
   expect(search.query['guests[]']).toEqual(['2', '2,5']);
 });
 
@@ -71,32 +71,29 @@ test('a currency that cannot be saved stays as it was', async ({ page, sandbox }
   await expect(page.locator('ion-loading')).toHaveCount(0);
 });
 
-test('a search is made and changed on a small phone in Russian', async ({ page, context, sandbox }) => {
-  sandbox.world.account.members.sample.onBusiness.record.member.lang = 'ru';
-  await storeSession(context, sandbox, 'onBusiness');
-  const expectToFit = async () => {
-    expect(await tooWide(page)).toEqual([]);
-    expect(await barriers(page)).toEqual([]);
-  };
-  await page.setViewportSize({ width: 320, height: 640 });
-  await page.goto('/hotels');
-  await page.getByRole('button', { name: 'Закрыть' }).click();
-  await page.getByRole('switch').press('Space');
-  await page.getByRole('button', { name: 'Поиск отелей' }).click();
-  await expect(page.getByRole('alert')).toBeVisible();
-  await expectToFit();
+test.describe(() => {
+  test.use({ member: 'onBusiness', ...smallPhoneInRussian });
 
-  await page.getByRole('button', { name: '2 чел.' }).click();
-  await page.getByRole('button', { name: 'детей: добавить' }).click();
-  await page.getByRole('button', { name: 'Обновить сведения' }).click();
-  await expect(page.getByRole('alert')).toBeVisible();
-  await expectToFit();
+  test('a search is made and changed on a small phone', async ({ page }) => {
+    await page.goto('/hotels');
+    await page.getByRole('button', { name: 'Закрыть' }).click();
+    await page.getByRole('switch').press('Space');
+    await page.getByRole('button', { name: 'Поиск отелей' }).click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expectToFit(page);
 
-  await page.goto('/hotels/search;destination=Lisbon;latitude=38.72;longitude=-9.14;checkinIso=2026-05-05');
-  await expect(page.getByRole('heading', { name: 'Ой, извините!' })).toBeVisible();
-  await expectToFit();
-  await page.getByRole('button', { name: 'Выбрать эти даты' }).click();
-  await page.getByRole('button', { name: 'Lisbon' }).first().click();
-  await expect(page.getByRole('heading', { name: 'Изменить поиск' })).toBeVisible();
-  await expectToFit();
+    await page.getByRole('button', { name: '2 чел.' }).click();
+    await page.getByRole('button', { name: 'детей: добавить' }).click();
+    await page.getByRole('button', { name: 'Обновить сведения' }).click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expectToFit(page);
+
+    await page.goto(hotelsIn('Lisbon', { checkinIso: '2026-05-05' }));
+    await expect(page.getByRole('heading', { name: 'Ой, извините!' })).toBeVisible();
+    await expectToFit(page);
+    await page.getByRole('button', { name: 'Выбрать эти даты' }).click();
+    await page.getByRole('button', { name: 'Lisbon' }).first().click();
+    await expect(page.getByRole('heading', { name: 'Изменить поиск' })).toBeVisible();
+    await expectToFit(page);
+  });
 });

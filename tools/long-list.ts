@@ -2,14 +2,12 @@
 // it works itself, on a processor that isn't slowed down.
 import { chromium, type Browser, type Locator } from '@playwright/test';
 import { startApp } from '../e2e/app-server.ts';
+import { hotelsIn } from '../e2e/hotels.ts';
 import { storeSession } from '../e2e/stored-session.ts';
 
 const RUNS = 3;
 const FRAMES = 300;
 const MOST_MS_OF_A_TASK = 12;
-const newYork =
-  '/hotels/search;destination=New York;latitude=40.7128;longitude=-74.006;perPage=1000;' +
-  'checkinIso=2099-06-08;checkoutIso=2099-06-12';
 
 interface TraceEvent {
   name: string;
@@ -63,7 +61,7 @@ const context = await browser.newContext({
 });
 await storeSession(context, app.sandbox, 'ordinary');
 const page = await context.newPage();
-await page.goto(newYork);
+await page.goto(hotelsIn('New York', { perPage: 1000 }));
 // All hotels have come, and what the app fetches in the background.
 await page.getByRole('button', { name: 'Filter' }).waitFor();
 await page.waitForLoadState('networkidle');
