@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Fault } from '../sandbox/server/faults.ts';
 import { hotelSearches, hotelsIn } from './hotels.ts';
 import { openLink } from './steps.ts';
-import { expect, test } from './test.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -51,4 +51,28 @@ test('a page completes its own list while another one searches above it', async 
   await page.goBack();
   await expect(below.filter).toBeVisible();
   await expect(below.firstHotel).toHaveText('Casa do Miradouro');
+});
+
+test.describe(() => {
+  test.use(smallPhoneInRussian);
+
+  for (const isOn of ['1', '0']) {
+    test(`prices fill the first cards in and move none, with the switches of the cards at ${isOn}`, async ({
+      page,
+      sandbox,
+    }) => {
+      Object.assign(sandbox.world.core.configuration.app, {
+        hotel_results_card_minimal_info: isOn,
+        hotel_results_card_rate_comparison: isOn,
+      });
+      await page.goto(hotelsIn('New York'));
+      const card = page.locator('orvo-hotel-card').nth(1);
+      await expect(card).toBeVisible();
+      await expect(card.locator('.own ion-skeleton-text').first()).toBeAttached();
+      const before = await card.boundingBox();
+      await expect(page.getByRole('button', { name: 'Фильтр' })).toBeVisible();
+      await expect(card.locator('.own strong')).toContainText('$');
+      expect(await card.boundingBox()).toEqual(before);
+    });
+  }
 });

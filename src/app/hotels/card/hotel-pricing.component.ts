@@ -43,12 +43,12 @@ export class HotelPricingComponent {
 
   /** Ours first, then the last competitors: they stand from right to left. */
   protected readonly entries = computed<PriceComparisonEntry[]>(() => {
-    if (this.loading()) return [{ isOrvo: true }];
     const own = {
       isOrvo: true,
       amount: this.price(shownAmount(this.applyCredits(), this.displayRate(), this.displayRateWithCredits())),
       totalAmount: this.price(shownAmount(this.applyCredits(), this.total(), this.totalWithCredits())),
     };
+    if (this.loading()) return [own];
     return [own, ...this.competitors().reverse()].slice(0, MOST_COLUMNS);
   });
 

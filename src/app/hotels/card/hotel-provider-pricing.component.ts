@@ -20,6 +20,8 @@ export class HotelProviderPricingComponent {
   /** 0.23 is 23 percent. */
   readonly percentOff = input<number | null>();
   readonly displayTotal = input(false);
+  /** The price may still change: only its place is shown, so that nothing moves when it stands. */
+  readonly loading = input(false);
 
   /** Comes before the tap reaches what lies beneath. */
   readonly pricePopoverPressed = output();

@@ -4,8 +4,8 @@ export interface PriceComparisonEntry {
   isOrvo?: boolean;
   /** The competitor's code. */
   key?: string;
-  /** A night. Missing while nobody knows it. */
-  amount?: string;
+  /** A night. */
+  amount: string;
   /** The stay. */
   totalAmount?: string;
 }
