@@ -215,6 +215,25 @@ describe('hotel results page', () => {
     expect(list().scrollToTop).toHaveBeenCalledOnce();
   });
 
+  it('tells once that no hotel has the searched name', async () => {
+    const { element, search, searches, settle, tap } = await open(lisbon);
+    const answerOthers = async (keyword: string) => {
+      const meta = { request_info: { keyword, keyword_applied: false } };
+      search().flush({ hotels: [docaAzul], meta });
+      await settle();
+    };
+    const notice = () => element.querySelector('.notice');
+    await answerOthers('Ritz');
+    expect(notice()).not.toBeNull();
+    await tap('.notice button');
+    searches.start(saveHotelFilters({ filters: {} }));
+    await answerOthers('Ritz');
+    expect(notice()).toBeNull();
+    searches.start(saveHotelFilters({ filters: {} }));
+    await answerOthers('Savoy');
+    expect(notice()).not.toBeNull();
+  });
+
   it('asks for all hotels of the map until it has them, and leaves the list where it is', async () => {
     const { isSearching, list, search, settle, tap } = await open({ ...lisbon, perPage: '20' });
     answer(search());

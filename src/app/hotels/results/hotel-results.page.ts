@@ -119,11 +119,13 @@ export class HotelResultsPageComponent {
   protected readonly showRateComparison = computed(() =>
     this.isOnOrUnknown('hotel_results_card_rate_comparison'),
   );
-  /** No hotel has the name that was asked for, and these are others. Until the member has read it. */
-  protected readonly displayResetedFilterMessage = linkedSignal(() => {
+  /** No hotel has this name, and those that are shown are others. */
+  private readonly unknownName = computed(() => {
     const { keyword, keyword_applied } = this.results().meta?.request_info ?? {};
-    return !!keyword && keyword_applied === false;
+    return keyword_applied === false ? keyword : undefined;
   });
+  /** Until the member has read it. */
+  protected readonly displayResetedFilterMessage = linkedSignal(() => !!this.unknownName());
 
   /** The one that plays over this destination. It is a list so that another one plays anew, but not the same. */
   protected readonly campaigns = computed(
