@@ -20,8 +20,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Store } from '@ngrx/store';
 import { _, translate, TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { dayFromToday } from '@app/core/dates/day';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CustomValidators } from '@app/core/forms/custom-validators';
@@ -184,7 +184,7 @@ export class PersonalDetailsFormComponent implements OnInit {
     employeeAirline: '',
   });
 
-  protected readonly today = dayjs().format('YYYY-MM-DD');
+  protected readonly today = dayFromToday();
   protected readonly lines = computed(() =>
     lines.map((line) => line.filter((row) => this.isShown(row))).filter((line) => line.length),
   );
