@@ -8,7 +8,18 @@ import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { watcherOf } from '@app/hotels/card/watcher-of';
-import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
+import {
+  addWatcher,
+  addWatcherFailure,
+  addWatcherSuccess,
+  clearWatcherPending,
+  loadHotelWatchlist,
+  loadHotelWatchlistFailure,
+  loadHotelWatchlistSuccess,
+  removeWatcher,
+  removeWatcherFailure,
+  removeWatcherSuccess,
+} from '@app/watchlist/store/hotel-watchlist.actions';
 import { selectHotelWatchlist, selectHotelWatchlistError } from '@app/watchlist/store/watchlist.selectors';
 
 /** After a logout nobody has one. */
@@ -28,7 +39,7 @@ export class WatchlistChangesService {
   private readonly listError = this.store.selectSignal(selectHotelWatchlistError);
 
   constructor() {
-    this.store.dispatch(HotelWatchlistActions.clearWatcherPending());
+    this.store.dispatch(clearWatcherPending());
     whileShown(this.store.select(selectLacksWatchlist))
       .pipe(filter((lacksIt) => lacksIt))
       .subscribe(() => this.load());
@@ -37,13 +48,11 @@ export class WatchlistChangesService {
   async add({ params, hotelId }: AddWatcherEvent): Promise<void> {
     // The list was asked for in vain: the hotel may be on it, and only shows a plus.
     if (this.listError() && !(await this.isMissing(hotelId, params.orvo))) return;
-    const { addWatcher, addWatcherSuccess, addWatcherFailure } = HotelWatchlistActions;
     const end = await this.outcome.of(addWatcher({ params, hotelId }), addWatcherSuccess, addWatcherFailure);
     if (end?.type === addWatcherSuccess.type) this.tell(_('watchlist.added_to_watchlist'));
   }
 
   async remove({ id, hotelId }: RemoveWatcherEvent): Promise<void> {
-    const { removeWatcher, removeWatcherSuccess, removeWatcherFailure } = HotelWatchlistActions;
     const end = await this.outcome.of(
       removeWatcher({ id, hotelId }),
       removeWatcherSuccess,
@@ -53,8 +62,6 @@ export class WatchlistChangesService {
   }
 
   private async isMissing(hotelId: string, orvo?: number | null): Promise<boolean> {
-    const { loadHotelWatchlist, loadHotelWatchlistSuccess, loadHotelWatchlistFailure } =
-      HotelWatchlistActions;
     const end = await this.outcome.of(
       loadHotelWatchlist(),
       loadHotelWatchlistSuccess,
@@ -69,6 +76,6 @@ export class WatchlistChangesService {
   }
 
   private load(): void {
-    this.store.dispatch(HotelWatchlistActions.loadHotelWatchlist());
+    this.store.dispatch(loadHotelWatchlist());
   }
 }
