@@ -129,6 +129,18 @@ test('changes during a slow answer survive it, and "Clear all" brings every hote
   await expect.poll(() => shownHotels(page)).toEqual(asShown(all));
 });
 
+test('the notice that no hotel has the searched name covers none of the others', async ({
+  page,
+  sandbox,
+}) => {
+  const dialogue = await openFilters(page, sandbox);
+  await dialogue.getByRole('textbox').fill('Nowhere Inn');
+  await dialogue.getByRole('button', { name: 'Update Search' }).click();
+  await expect(dialogue).toHaveCount(0);
+  await expect(page.locator('orvo-hotel-results [role=status]')).toBeVisible();
+  await expect(page.locator('orvo-hotel-card').first()).toBeInViewport({ ratio: 1 });
+});
+
 test.describe(() => {
   test.use(smallPhoneInRussian);
 

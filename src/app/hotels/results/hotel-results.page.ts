@@ -229,10 +229,12 @@ export class HotelResultsPageComponent {
   }
 
   private show(answer: HotelSearchResponse | HotelStreamEvent): void {
-    // Another list begins at its top. One that was not complete is filled in, and moves nothing.
-    const before = this.results();
-    if (before.isComplete && !isSameList(before.hotels, answer.hotels)) this.list()?.scrollToTop();
+    const [before, unknownBefore] = [this.results(), this.unknownName()];
     this.results.set(resultsAfter(before, answer));
+    // Another list begins at its top. One that was not complete is filled in, and moves nothing.
+    const isAnother =
+      !isSameList(before.hotels, this.results().hotels) || this.unknownName() !== unknownBefore;
+    if (before.isComplete && isAnother) this.list()?.scrollToTop();
     this.analytics.logResponse();
     const isEmpty = !this.results().hotels.length && !this.displayResetedFilterMessage();
     if (isEmpty) this.analytics.logZeroResult(this.search());
@@ -266,5 +268,5 @@ export class HotelResultsPageComponent {
   }
 }
 
-const isSameList = (one: Hotel[], other: Hotel[] = []) =>
+const isSameList = (one: Hotel[], other: Hotel[]) =>
   one.length === other.length && one.every(({ id }, index) => id === other[index].id);

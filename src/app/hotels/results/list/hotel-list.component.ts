@@ -97,8 +97,8 @@ export class HotelListComponent {
 
   /** A hotel of the row at the top, how much of that row is scrolled away, and where the list then stands. */
   private top = { hotel: 0, hidden: 0, offset: 0 };
-  /** How high the rows above the list are. */
-  private offsetTop = 0;
+  /** How high the rows above the list are. What comes above a list that begins anew moves it down. */
+  private offsetTop?: number;
   private readonly movements = new Subject<void>();
   protected readonly isMoving = signal(false);
 
@@ -137,6 +137,7 @@ export class HotelListComponent {
 
   scrollToTop(): void {
     this.top = { hotel: 0, hidden: 0, offset: 0 };
+    this.offsetTop = undefined;
     this.viewport().scrollToOffset(0);
   }
 
@@ -149,7 +150,7 @@ export class HotelListComponent {
     if (!width) return;
     // Not its place on the screen: the page may still be gliding in.
     const { offsetTop } = this.element;
-    if (width === this.size().width) this.scrollUnder(offsetTop - this.offsetTop);
+    if (width === this.size().width) this.scrollUnder(offsetTop - (this.offsetTop ?? offsetTop));
     this.offsetTop = offsetTop;
     this.size.set({ width, height });
   }
