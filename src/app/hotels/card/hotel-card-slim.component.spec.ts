@@ -31,6 +31,7 @@ describe('the slim card of a hotel', () => {
 
   it('names the price of a night once the results are complete', async () => {
     expect(await show({ hotel })).toMatch(/23% savings \/night total \$474/);
+    expect(fixture.nativeElement.querySelector('ion-skeleton-text')).not.toBeNull();
     expect(await show({ streamingEnd: true })).toMatch(/23% savings\$118 \/night total \$474/);
     expect(fixture.nativeElement.querySelector('ion-skeleton-text')).toBeNull();
     await show({ hotel: { ...hotel, display_rate: undefined } });

@@ -215,22 +215,20 @@ describe('hotel results page', () => {
     expect(list().scrollToTop).toHaveBeenCalledOnce();
   });
 
-  it('tells once that no hotel has the searched name', async () => {
+  it('tells with each answer that no hotel has the searched name, until the member has read it', async () => {
     const { element, search, searches, settle, tap } = await open(lisbon);
-    const answerOthers = async (keyword: string) => {
-      const meta = { request_info: { keyword, keyword_applied: false } };
+    const answerOthers = async () => {
+      const meta = { request_info: { keyword: 'Ritz', keyword_applied: false } };
       search().flush({ hotels: [docaAzul], meta });
       await settle();
     };
     const notice = () => element.querySelector('.notice');
-    await answerOthers('Ritz');
+    await answerOthers();
     expect(notice()).not.toBeNull();
     await tap('.notice button');
-    searches.start(saveHotelFilters({ filters: {} }));
-    await answerOthers('Ritz');
     expect(notice()).toBeNull();
     searches.start(saveHotelFilters({ filters: {} }));
-    await answerOthers('Savoy');
+    await answerOthers();
     expect(notice()).not.toBeNull();
   });
 

@@ -124,8 +124,11 @@ export class HotelResultsPageComponent {
     const { keyword, keyword_applied } = this.results().meta?.request_info ?? {};
     return keyword_applied === false ? keyword : undefined;
   });
-  /** Until the member has read it. */
-  protected readonly displayResetedFilterMessage = linkedSignal(() => !!this.unknownName());
+  /** Until the member has read it, and again with the next answer. */
+  protected readonly displayResetedFilterMessage = linkedSignal({
+    source: this.results,
+    computation: () => !!this.unknownName(),
+  });
 
   /** The one that plays over this destination. It is a list so that another one plays anew, but not the same. */
   protected readonly campaigns = computed(
