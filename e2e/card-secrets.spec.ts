@@ -29,7 +29,9 @@ const keepLog = () => {
 async function leaked(page: Page, secrets: string[]): Promise<string[]> {
   const kept = await stored(page);
   const logged = await page.evaluate((texts) => {
-    const lines = window.logged.map((line) => JSON.stringify(line));
+    // The kit's warnings bring the element along.
+    const plain = (_name: string, value: unknown) => (value instanceof Element ? value.outerHTML : value);
+    const lines = window.logged.map((line) => JSON.stringify(line, plain));
     return texts.filter((text) => lines.some((line) => line.includes(text)));
   }, secrets);
   return [...secrets.filter((text) => kept.includes(text)), ...logged];
