@@ -13,6 +13,8 @@ export class ForgetfulStore<T = object> extends Store<T> {
   /** Weakly, because those of a page go with it. */
   private holders: WeakRef<LetGo>[] = [];
   private readonly known = new WeakSet<LetGo>();
+  /** By selector. */
+  private readonly signals = new WeakMap<object, Signal<unknown>>();
 
   private readonly forgetting = sessionEnds().subscribe(() => this.forget());
 
@@ -24,7 +26,12 @@ export class ForgetfulStore<T = object> extends Store<T> {
   }
 
   override selectSignal<K>(selector: (state: T) => K, options?: SelectSignalOptions<K>): Signal<K> {
+    // Lists make thousands of cards that ask for the same.
+    const shared = options ? undefined : this.signals.get(selector);
+    if (shared) return shared as Signal<K>;
+
     const signal = super.selectSignal(selector, options);
+    if (!options) this.signals.set(selector, signal);
     this.watch((selector as { release?: LetGo }).release);
     // Read anew, it drops its old value.
     this.watch(signal);

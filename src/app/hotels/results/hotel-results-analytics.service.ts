@@ -42,8 +42,9 @@ export class HotelResultsAnalyticsService {
   logSeen(hotels: Hotel[]): void {
     if (hotels.every((hotel) => this.visibleCards.has(hotel))) return;
     hotels.forEach((hotel) => this.visibleCards.add(hotel));
-    const seen = [...this.visibleCards];
-    const firstOfEach = seen.filter(({ id }, index) => seen.findIndex((hotel) => hotel.id === id) === index);
+    const byId = new Map<string, Hotel>();
+    for (const hotel of this.visibleCards) if (!byId.has(hotel.id)) byId.set(hotel.id, hotel);
+    const firstOfEach = [...byId.values()];
     for (let first = 0; first < firstOfEach.length; first += ITEMS_PER_EVENT) {
       const items = firstOfEach.slice(first, first + ITEMS_PER_EVENT).map((hotel) => ({
         ...this.itemOf(hotel),

@@ -1,7 +1,6 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, OnInit, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonToggle } from '@ionic/angular/ion-toggle';
@@ -52,7 +51,6 @@ const control = <Value>(value: Value, ...validators: ValidatorFn[]) =>
   imports: [
     CurrencySelectorComponent,
     FieldErrorComponent,
-    IonIcon,
     IonSelect,
     IonSelectOption,
     IonToggle,
