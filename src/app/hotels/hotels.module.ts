@@ -16,6 +16,13 @@ import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.pag
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
 import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
 import { HotelRecommendedDestinationsPageComponent } from './destinations/recommended-destinations.page';
+import { HotelDetailsEffects } from './details/hotel-details.effects';
+import { HotelDetailsPageComponent } from './details/hotel-details.page';
+import { HotelDetailsMapPageComponent } from './details/map/hotel-details-map.page';
+import { HotelReviewPageComponent } from './details/reviews/hotel-review.page';
+import { HotelPostReviewEffects, HotelReviewsEffects } from './details/reviews/hotel-reviews.effects';
+import { HotelRoomsEffects } from './details/rooms/hotel-rooms.effects';
+import { SimilarHotelsEffects } from './details/similar/similar-hotels.effects';
 import { HotelFiltersEffects } from './results/filters/hotel-filters.effects';
 import { HotelResultsPageComponent } from './results/hotel-results.page';
 import { HotelSearchEffects } from './results/hotel-search.effects';
@@ -60,16 +67,16 @@ const routes: Routes = [
   {
     path: 'details',
     canActivate: buyer,
-    component: PlainPage,
-    title: _('plain_page.hotel_details'),
-    data: { title: 'Hotel Details', picture: 'pool-dawn' },
+    component: HotelDetailsPageComponent,
+    title: _('hotel_details.title'),
+    data: { title: 'Hotel Details' },
   },
   {
     path: 'details-map',
     canActivate: buyer,
-    component: PlainPage,
-    title: _('plain_page.hotel_details'),
-    data: { title: 'Hotel Details', picture: 'oldtown-dawn' },
+    component: HotelDetailsMapPageComponent,
+    title: _('hotel_details.title'),
+    data: { title: 'Hotel Details' },
   },
   {
     path: 'all-inclusive',
@@ -87,9 +94,9 @@ const routes: Routes = [
   {
     path: 'hotel-review',
     canActivate: [AuthGuard],
-    component: PlainPage,
-    title: _('plain_page.hotel_review'),
-    data: { title: 'Hotel Review', picture: 'terrace-dawn' },
+    component: HotelReviewPageComponent,
+    title: _('hotel_review.title'),
+    data: { title: 'Hotel Review' },
   },
 ];
 
@@ -104,6 +111,11 @@ const routes: Routes = [
       HotelFiltersEffects,
       HotelAllInclusiveEffects,
       HotelRecommendedEffects,
+      HotelDetailsEffects,
+      HotelRoomsEffects,
+      SimilarHotelsEffects,
+      HotelReviewsEffects,
+      HotelPostReviewEffects,
     ),
     provideWatchlist(),
   ],

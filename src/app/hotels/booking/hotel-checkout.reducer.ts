@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import { Room } from '@app/hotels/details/room.model';
+import { Room } from '@app/hotels/details/rooms/room.model';
 import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { SimilarBooking } from './hotel-booking.model';
 import * as HotelCheckoutActions from './hotel-checkout.actions';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { nightsBetween } from '@app/core/dates/day';
-import { Room } from '@app/hotels/details/room.model';
+import { Room } from '@app/hotels/details/rooms/room.model';
 import { Hotel, HotelPromotion } from './hotel.model';
 import * as propertyId from './property-id';
 import { sortRoomsByGroupIndex } from './room-order';

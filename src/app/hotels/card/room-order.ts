@@ -1,4 +1,4 @@
-import { Room } from '@app/hotels/details/room.model';
+import { Room } from '@app/hotels/details/rooms/room.model';
 
 interface Group {
   rooms: Room[];

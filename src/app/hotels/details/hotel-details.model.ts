@@ -1,30 +1,51 @@
-/** One hotel, as the API tells of it. */
+import { ReviewCategory } from '@app/hotels/results/hotel-results.model';
+
+/** One hotel, as the API tells of it. Texts that end in `description` or `instructions` may hold markup. */
 export interface HotelDetails {
+  /** The app's own number of the hotel. */
   orvo?: number;
+  /** Short form: see `HotelHelper`. */
   hotel_id?: string;
   name?: string;
+  star_rating?: number;
   address?: string;
   city?: string;
   state?: string;
   /** Two letters. */
   country?: string;
-  star_rating?: number;
+  lat?: number;
+  lng?: number;
   /** Addresses as `pictureUrl` takes them. */
   images?: { url: string }[];
-  [field: string]: unknown;
+  amenities?: Amenity[];
+  /** `overall` is of 10. */
+  ratings?: { guest?: { overallRating?: GuestRating } };
+  meta?: { summary?: { review_rating_categories?: ReviewCategory[] } };
+
+  location_description?: string;
+  property_information?: string;
+  room_description?: string;
+  checkin_time?: string;
+  checkout_time?: string;
+  checkin_instructions?: string;
+  know_before_you_go?: string;
+  renovations_description?: string;
+  amenities_description?: string;
+  dining_description?: string;
+  business_amenities_description?: string;
+  mandatory_fees_description?: string;
+  room_fees_description?: string;
 }
 
-/** A page of what guests have said. The first page also has the totals. */
-export interface HotelReviews {
-  guest_reviews: unknown[];
-  [field: string]: unknown;
+/** Something that a hotel or a room has, in the words of whoever offers it. */
+export interface Amenity {
+  name?: string;
+  description?: string;
 }
 
-/** What a member says of a stay. */
-export interface HotelReviewPost {
-  description: string;
-  thumbUp: boolean;
-  itineraryId: string;
-  vendorKey: string;
-  vendorId: string;
+export interface GuestRating {
+  overall?: number;
+  count?: number;
+  /** The `name` of one of the answer's categories. */
+  overallCategory?: string;
 }

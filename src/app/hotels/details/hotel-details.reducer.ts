@@ -1,16 +1,17 @@
 import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as HotelDetailsActions from './hotel-details.actions';
-import { HotelDetails, HotelReviews } from './hotel-details.model';
-import * as HotelReviewActions from './hotel-review.actions';
-import * as HotelReviewsActions from './hotel-reviews.actions';
+import { HotelDetails } from './hotel-details.model';
+import * as HotelReviewActions from './reviews/hotel-review.actions';
+import { HotelReviewsPage } from './reviews/hotel-review.model';
+import * as HotelReviewsActions from './reviews/hotel-reviews.actions';
 
 export interface HotelDetailsState extends RequestState {
   hotelDetails: HotelDetails | null;
 }
 
 export interface HotelReviewsState extends RequestState {
-  hotelReviews: HotelReviews | null;
+  hotelReviews: HotelReviewsPage | null;
 }
 
 export interface HotelReviewState extends RequestState {

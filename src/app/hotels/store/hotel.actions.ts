@@ -6,10 +6,10 @@ export * as HotelStealthCreditsActions from '@app/hotels/credits/stealth-credits
 export * as HotelAllInclusivesActions from '@app/hotels/destinations/all-inclusives.actions';
 export * as HotelRecommendedDestinationsActions from '@app/hotels/destinations/recommended-destinations.actions';
 export * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
-export * as HotelReviewActions from '@app/hotels/details/hotel-review.actions';
-export * as HotelReviewsActions from '@app/hotels/details/hotel-reviews.actions';
-export * as HotelRoomsActions from '@app/hotels/details/hotel-rooms.actions';
-export * as SimilarHotelsActions from '@app/hotels/details/similar-hotels.actions';
+export * as HotelReviewActions from '@app/hotels/details/reviews/hotel-review.actions';
+export * as HotelReviewsActions from '@app/hotels/details/reviews/hotel-reviews.actions';
+export * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
+export * as SimilarHotelsActions from '@app/hotels/details/similar/similar-hotels.actions';
 export * as HotelFiltersActions from '@app/hotels/results/filters/hotel-filters.actions';
 export * as HotelResultsActions from '@app/hotels/results/hotel-results.actions';
 

@@ -8,15 +8,24 @@ describe('the hotel state', () => {
   const refused = { error: { error_code: 'Refused' } };
 
   it('gathers the pages of reviews under what the first one says', () => {
+    const first = { page: 1, pages: 2 };
     const page = (number: number, total: number) =>
       hotelActions.HotelReviewsActions.loadHotelReviewsSuccess({
-        hotelReviews: { total, guest_reviews: [`review ${number}`] },
+        hotelReviews: { ...first, review_count: total, guest_reviews: [{ rating: number }] },
         page: number,
       });
     const reviews = (...actions: Action[]) => after(...actions).hotelReviews.hotelReviews;
-    expect(reviews(page(1, 9), page(2, 0))).toEqual({ total: 9, guest_reviews: ['review 1', 'review 2'] });
-    expect(reviews(page(1, 9), page(2, 0), page(1, 5))).toEqual({ total: 5, guest_reviews: ['review 1'] });
-    expect(reviews(page(2, 7))).toEqual({ total: 7, guest_reviews: ['review 2'] });
+    expect(reviews(page(1, 9), page(2, 0))).toEqual({
+      ...first,
+      review_count: 9,
+      guest_reviews: [{ rating: 1 }, { rating: 2 }],
+    });
+    expect(reviews(page(1, 9), page(2, 0), page(1, 5))).toEqual({
+      ...first,
+      review_count: 5,
+      guest_reviews: [{ rating: 1 }],
+    });
+    expect(reviews(page(2, 7))).toEqual({ ...first, review_count: 7, guest_reviews: [{ rating: 2 }] });
   });
 
   it('remembers a booking until the next one begins', () => {

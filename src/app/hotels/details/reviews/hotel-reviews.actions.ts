@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { HotelReviews } from './hotel-details.model';
+import { HotelReviewsPage } from './hotel-review.model';
 
 export const loadHotelReviews = createAction(
   '[Hotel Reviews] Load Hotel Reviews',
@@ -8,7 +8,7 @@ export const loadHotelReviews = createAction(
 );
 export const loadHotelReviewsSuccess = createAction(
   '[Hotel Reviews] Load Hotel Reviews Success',
-  props<{ hotelReviews: HotelReviews; page: number }>(),
+  props<{ hotelReviews: HotelReviewsPage; page: number }>(),
 );
 export const loadHotelReviewsFailure = createAction(
   '[Hotel Reviews] Load Hotel Reviews Failure',

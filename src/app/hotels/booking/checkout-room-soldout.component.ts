@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
+
+/** Tells that a hotel has no room left. */
+@Component({
+  selector: 'checkout-room-soldout',
+  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
+  template: `
+    <orvo-dialogue-header />
+    <ion-content class="inset">
+      <p>{{ 'hotel_checkout.sold_out.hotel_sold_out' | translate }}</p>
+    </ion-content>
+    <ion-footer>
+      <ion-button expand="block" (click)="dismiss({ accept: false })">{{
+        'hotel_checkout.sold_out.search_other_hotels' | translate
+      }}</ion-button>
+    </ion-footer>
+  `,
+})
+export class CheckoutRoomSoldoutComponent {
+  readonly hotel = input<HotelDetails>();
+
+  readonly dismiss = dismissal<{ accept: boolean }>();
+}

@@ -1,0 +1,38 @@
+import { computed, inject, signal } from '@angular/core';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { HotelReviewsPage } from './hotel-review.model';
+import { loadHotelReviews, loadHotelReviewsFailure, loadHotelReviewsSuccess } from './hotel-reviews.actions';
+
+/**
+ * The reviews of one hotel, page by page, as far as its page and their dialogue have loaded them. Make it where a
+ * component injects.
+ */
+export class ReviewPages {
+  private readonly outcomes = inject(OutcomeService);
+  private readonly pages = signal<HotelReviewsPage[]>([]);
+
+  /** The first page also has what counts for all. */
+  readonly first = computed(() => this.pages().at(0));
+  readonly reviews = computed(() => this.pages().flatMap(({ guest_reviews }) => guest_reviews));
+  readonly isComplete = computed(() => this.pages().length >= (this.first()?.pages ?? 1));
+  readonly pending = signal(false);
+  readonly hasFailed = signal(false);
+
+  constructor(private readonly hotelId: string) {}
+
+  /** The first page that is missing, unless it is under way. */
+  async loadNext(): Promise<void> {
+    if (this.pending() || (this.first() && this.isComplete())) return;
+    this.pending.set(true);
+    this.hasFailed.set(false);
+    const end = await this.outcomes.of(
+      loadHotelReviews({ hotelId: this.hotelId, params: { page: this.pages().length + 1 } }),
+      loadHotelReviewsSuccess,
+      loadHotelReviewsFailure,
+    );
+    this.pending.set(false);
+    if (end?.type === loadHotelReviewsSuccess.type) {
+      this.pages.update((pages) => [...pages, end.hotelReviews]);
+    } else this.hasFailed.set(true);
+  }
+}
