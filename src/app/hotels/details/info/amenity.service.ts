@@ -1,16 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Amenity } from '@app/hotels/details/hotel-details.model';
-
-/** How the app shows an amenity. */
-export interface AmenityMapping {
-  /** A symbol of the app's sprite; none in one row, and "remove-circle" is the kit's. */
-  icon: string;
-  name: string;
-  /** What suppliers call it. */
-  names: readonly string[];
-  order?: number;
-  class?: string;
-}
+import { AmenityMapping, amenityMappings } from './amenity-mapping';
 
 /** A line of the information sheet. */
 export interface ListedAmenity {
@@ -20,12 +10,17 @@ export interface ListedAmenity {
   color: string;
 }
 
+const rowOfText = new Map(
+  amenityMappings.flatMap((row) => row.names.map((text) => [text.toLowerCase(), row] as const)),
+);
+
 /** Finds the app's own names and icons for what suppliers say that a hotel or a room has. */
 @Injectable({ providedIn: 'root' })
 export class AmenityService {
-  /** None or one. */
-  getMappedAmenity({ name }: Amenity): AmenityMapping[] {
-    return name ? [] : [];
+  /** None or one. Two amenities are the same if they have the same row. */
+  getMappedAmenity({ name, description }: Amenity): AmenityMapping[] {
+    const row = rowOfText.get((name || description || '').toLowerCase());
+    return row ? [row] : [];
   }
 
   /** All that a hotel has, those that the app knows first: they are its `keyAmenities`. */
@@ -33,7 +28,17 @@ export class AmenityService {
     mappedAmenities: ListedAmenity[];
     keyAmenities: ListedAmenity[];
   } {
-    const mappedAmenities = amenities.map(({ name }) => ({ icon: '', name, color: 'default' }));
-    return { mappedAmenities, keyAmenities: [] };
+    const known = new Set<AmenityMapping>();
+    const others = new Set<string>();
+    for (const amenity of amenities) {
+      const [row] = this.getMappedAmenity(amenity);
+      const name = amenity.description || amenity.name;
+      if (row) known.add(row);
+      else if (name && ![...known].some((listed) => listed.name === name)) others.add(name);
+    }
+
+    const keyAmenities = [...known].map(({ icon, name }) => ({ icon, name, color: 'default' }));
+    const dots = [...others].map((name) => ({ icon: 'icon-fiber_manual_record', name, color: '#47525e' }));
+    return { keyAmenities, mappedAmenities: [...keyAmenities, ...dots] };
   }
 }
