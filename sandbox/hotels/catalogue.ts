@@ -1,9 +1,11 @@
 import { airports } from '../core/airports.ts';
 import { pointFrom } from '../core/miles.ts';
 import { places, type SamplePlace } from '../core/places.ts';
+import { Refusal } from '../server/refusal.ts';
 import { amenities } from './amenities.ts';
 import { kindsOf, pricesOf, spread } from './hotel-kinds.ts';
 import type { Hotel, Quarter } from './hotel.ts';
+import { idsOf, longIdOf } from './ids.ts';
 import { knownHotels, type KnownHotel } from './known-hotels.ts';
 import { localities, type Locality } from './localities.ts';
 
@@ -91,3 +93,15 @@ export const catalogue = () => (made ??= places.flatMap(hotelsOf));
 export const hotelsIn = (place: SamplePlace) => catalogue().filter((hotel) => hotel.place === place);
 
 export const hotelCalled = (name: string) => catalogue().find((hotel) => hotel.name === name) as Hotel;
+
+/** By any of its ids. */
+export function findHotel(id: string): Hotel {
+  const hotel = catalogue().find(
+    (hotel) =>
+      (hotel.orvo && id === `000${hotel.orvo}`) ||
+      [...Object.values(idsOf(hotel)), longIdOf(hotel)].includes(id),
+  );
+  if (!hotel)
+    throw new Refusal({ error_code: 'NotFound', error_description: 'There is no such hotel.' }, 404);
+  return hotel;
+}

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { fromDollars } from '../core/currencies.ts';
+import { day } from '../core/days.ts';
 import { matching } from '../server/fields.ts';
 import type { Hotel } from './hotel.ts';
 
@@ -23,6 +24,17 @@ export function weekendNights(stay: Stay): number {
   const weekdays = Array.from({ length: nightsOf(stay) }, (_, night) => (first + night) % 7);
   return weekdays.filter((weekday) => weekday === 5 || weekday === 6).length;
 }
+
+/** In nights. */
+const LONGEST_STAY = 30;
+
+/** Elsewhere it may still be yesterday. */
+export function isBookable(stay: Stay): boolean {
+  const nights = nightsOf(stay);
+  return nights > 0 && nights <= LONGEST_STAY && stay.checkin >= day(-1);
+}
+
+export const isFull = ({ fullAtWeekends }: Hotel, stay: Stay) => !!fullAtWeekends && weekendNights(stay) > 0;
 
 /** A third adult and each further one pays a fifth more. All rooms of a stay are alike, so the fullest decides. */
 function fullness({ guests }: Stay): number {

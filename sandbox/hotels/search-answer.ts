@@ -1,14 +1,19 @@
 import type { FastifyRequest } from 'fastify';
 import { picture } from '../core/pictures.routes.ts';
 import { idsOf } from './ids.ts';
-import { nightsOf } from './rates.ts';
+import { nightsOf, type Stay } from './rates.ts';
 import type { HotelQuery } from './search-query.ts';
 import { findHotels, type Offer } from './search.ts';
 import { categoryOf, promotionNames, summaryOf } from './summary.ts';
 
 const tenths = (miles: number) => Math.round(10 * miles) / 10;
 
-function hotelAnswer({ hotel, price, distance, distanceToAirport }: Offer, request: FastifyRequest) {
+/** A hotel of a list, as its card shows it for a stay. */
+export function hotelAnswer(
+  { hotel, price, distance, distanceToAirport }: Offer,
+  stay: Stay,
+  request: FastifyRequest,
+) {
   const { place, quarter, rating } = hotel;
   const [city, ...region] = place.name.split(', ');
   return {
@@ -49,6 +54,10 @@ function hotelAnswer({ hotel, price, distance, distanceToAirport }: Offer, reque
     total: price.total,
     total_cost: price.totalCost,
     comparison_prices: price.competitors,
+    checkin: stay.checkin,
+    checkout: stay.checkout,
+    nights: nightsOf(stay),
+    number_of_rooms: stay.guests.length,
   };
 }
 
@@ -57,15 +66,10 @@ export function searchAnswer(query: HotelQuery, request: FastifyRequest) {
   const { stay, currency, page, perPage, keyword, sortValue, isOnBusiness } = query;
   const found = findHotels(query);
   const before = perPage * (page - 1);
-  const nights = nightsOf(stay);
   return {
     hotels: found.current.slice(before, before + perPage).map((offer, index) => ({
-      ...hotelAnswer(offer, request),
+      ...hotelAnswer(offer, stay, request),
       position: before + index + 1,
-      checkin: stay.checkin,
-      checkout: stay.checkout,
-      nights,
-      number_of_rooms: stay.guests.length,
       ...(isOnBusiness && { token_store: { bt_token: `business-${offer.hotel.number}` } }),
     })),
     meta: {

@@ -2,7 +2,8 @@ import { bookableCurrencies } from '../core/currencies.ts';
 import { date, digits, fields, matching, text } from '../server/fields.ts';
 import { guestsOfRoom, type Stay } from './rates.ts';
 
-const rooms = (value: unknown): value is string | string[] => [value].flat().every(guestsOfRoom);
+/** The guests of each room: a key with one value is no list. */
+export const rooms = (value: unknown): value is string | string[] => [value].flat().every(guestsOfRoom);
 
 /** Empty where the place is not known. */
 const degrees = matching(/^(-?\d+(\.\d+)?)?$/);

@@ -1,9 +1,8 @@
 import { airports } from '../core/airports.ts';
-import { day } from '../core/days.ts';
 import { milesBetween } from '../core/miles.ts';
 import { catalogue } from './catalogue.ts';
 import type { Hotel } from './hotel.ts';
-import { nightsOf, priceOf, weekendNights } from './rates.ts';
+import { isBookable, isFull, priceOf } from './rates.ts';
 import type { HotelQuery } from './search-query.ts';
 
 /** A hotel that has a room for the stay. */
@@ -25,19 +24,12 @@ export interface Found {
   keywordApplied: boolean;
 }
 
-/** In nights. */
-const LONGEST_STAY = 30;
-
 function offersFor({ stay, currency, middle, radius, sortCriteria, sortValue }: HotelQuery): Offer[] {
-  const nights = nightsOf(stay);
-  // Elsewhere it may still be yesterday.
-  const isBookable = nights > 0 && nights <= LONGEST_STAY && stay.checkin >= day(-1);
-  if (!middle || !isBookable) return [];
+  if (!middle || !isBookable(stay)) return [];
   const airport = airports.find(({ code }) => sortCriteria === 'airport' && code === sortValue);
-  const isWeekend = weekendNights(stay) > 0;
   return catalogue()
     .map((hotel) => ({ hotel, distance: milesBetween(middle, hotel) }))
-    .filter(({ hotel, distance }) => distance <= radius && !(isWeekend && hotel.fullAtWeekends))
+    .filter(({ hotel, distance }) => distance <= radius && !isFull(hotel, stay))
     .map((offer) => ({
       ...offer,
       price: priceOf(offer.hotel, stay, currency),

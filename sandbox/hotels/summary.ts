@@ -10,6 +10,7 @@ const categories = [
   { least: 7, name: 'very_good', description: 'Very Good' },
   { least: 0, name: 'good', description: 'Good' },
 ];
+export const reviewCategories = categories.map(({ name, description }) => ({ name, description }));
 export const categoryOf = (rating: number) => categories.find(({ least }) => rating >= least)?.name;
 
 export const promotionNames: Record<string, string> = {
@@ -51,7 +52,7 @@ export function summaryOf({ all, current }: Found, currency: string) {
   const offered = (is: (hotel: Hotel) => unknown) => count(all, is) > 0;
   return {
     applied_currency_exchange_rate: { to: currency },
-    review_rating_categories: categories.map(({ name, description }) => ({ name, description })),
+    review_rating_categories: reviewCategories,
     accommodation_types: offered(({ allInclusive }) => allInclusive) ? [{ type: 'all-inclusive' }] : [],
     airports: quarters.flatMap(({ airport }) => (airport ? [{ key: airport }] : [])),
     amenities: Object.fromEntries(

@@ -1,0 +1,43 @@
+import { milesBetween } from '../../core/miles.ts';
+import type { Routes } from '../../feature.ts';
+import { date, digits, fields, filled, matching } from '../../server/fields.ts';
+import { findHotel, hotelsIn } from '../catalogue.ts';
+import { isFull, priceOf } from '../rates.ts';
+import { hotelAnswer } from '../search-answer.ts';
+import { reviewCategories } from '../summary.ts';
+
+/** Other hotels beside the one that a member looks at: as dear as it, and in the same town. */
+export const recommendations: Routes = (api) => {
+  api.get('/api/v3/recommendations/hotels', (request) => {
+    const { checkin, checkout, similarTo, ...query } = fields(request.query, {
+      checkin: date,
+      checkout: date,
+      rooms: digits,
+      'guests[]': matching(/^[1-9]\d*(,\d+)*(\|[1-9]\d*(,\d+)*)*$/),
+      similarTo: filled,
+    });
+    const stay = { checkin, checkout, guests: query['guests[]'].split('|') };
+    const shown = findHotel(similarTo);
+    const difference = ({ dollars }: typeof shown) => Math.abs(dollars - shown.dollars);
+    return {
+      hotels: hotelsIn(shown.place)
+        .filter((hotel) => hotel !== shown && !isFull(hotel, stay))
+        .sort((a, b) => difference(a) - difference(b))
+        .slice(0, 6)
+        .map((hotel, index) => ({
+          ...hotelAnswer(
+            { hotel, price: priceOf(hotel, stay), distance: milesBetween(shown, hotel) },
+            stay,
+            request,
+          ),
+          position: index + 1,
+        })),
+      meta: {
+        summary: {
+          applied_currency_exchange_rate: { to: 'USD' },
+          review_rating_categories: reviewCategories,
+        },
+      },
+    };
+  });
+};
