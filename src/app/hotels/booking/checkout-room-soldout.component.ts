@@ -11,8 +11,13 @@ import { HotelDetails } from '@app/hotels/details/hotel-details.model';
   imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
   template: `
     <orvo-dialogue-header />
-    <ion-content class="inset">
-      <p>{{ 'hotel_checkout.sold_out.hotel_sold_out' | translate }}</p>
+    <ion-content>
+      <div class="empty-state">
+        <img class="cabin-window" src="assets/images/pictures/room-dawn.webp" alt="" />
+        <h2>{{ 'hotel_checkout.sold_out.hotel_sold_out' | translate }}</h2>
+        <p>{{ 'hotel_checkout.sold_out.sub_title' | translate }}</p>
+        <p>{{ 'hotel_checkout.sold_out.hotel_sold_out_sub' | translate }}</p>
+      </div>
     </ion-content>
     <ion-footer>
       <ion-button expand="block" (click)="dismiss({ accept: false })">{{
