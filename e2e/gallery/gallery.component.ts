@@ -3,7 +3,6 @@ import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } 
 import {
   ActionSheetController,
   IonApp,
-  IonChip,
   IonLabel,
   IonModal,
   IonRadio,
@@ -70,7 +69,6 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     ExtrasGalleryComponent,
     FilterMultiSelectComponent,
     IonApp,
-    IonChip,
     IonLabel,
     IonModal,
     IonRadio,

@@ -28,7 +28,7 @@ export class HotelPricingComponent {
   readonly total = input.required<number>();
   readonly totalWithCredits = input<number>();
   readonly applyCredits = input(false);
-  /** 0.23 is 23 percent. */
+  /** 0.23 is 23 percent. Where nothing is saved (`null`) its line stays free. */
   readonly percentOff = input<number | null>();
   readonly discountPromotion = input<HotelPromotion | null>();
   readonly hotelMeta = input<HotelsMeta | null>();

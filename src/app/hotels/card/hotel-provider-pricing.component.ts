@@ -17,7 +17,7 @@ export class HotelProviderPricingComponent {
   private readonly pricePopover = inject(PricePopover);
 
   readonly rate = input.required<PriceComparisonEntry>();
-  /** 0.23 is 23 percent. */
+  /** 0.23 is 23 percent. Where nothing is saved (`null`) its line stays free. */
   readonly percentOff = input<number | null>();
   readonly displayTotal = input(false);
   /** The price may still change: only its place is shown, so that nothing moves when it stands. */

@@ -1,9 +1,21 @@
 import { Component, input } from '@angular/core';
+import { TruncatedTextComponent } from './truncated-text.component';
 
-/** A text that is cut where it gets long. */
+/** A text under its title, cut where it gets long. */
 @Component({
   selector: 'text-panel-component',
-  template: `<p [innerHTML]="text()"></p>`,
+  imports: [TruncatedTextComponent],
+  template: `
+    @if (title() && text()) {
+      <p>{{ title() }}</p>
+      <truncated-text-component
+        [text]="text()"
+        [showReadMore]="showReadMore()"
+        [maxLength]="maxLength()"
+        [microdataItemprop]="microdataItemprop()"
+      />
+    }
+  `,
 })
 export class TextPanelComponent {
   readonly title = input('');
