@@ -8,6 +8,8 @@ describe('money', () => {
     [money(118, 'USD', 2), '$118.00'],
     [money(0), '$0'],
     [money(118, 'no currency'), '118'],
+    [money(undefined), ''],
+    [money(NaN), ''],
   ])('reads %s', (text, expected) => {
     expect(text).toBe(expected);
   });

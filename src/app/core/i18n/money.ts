@@ -1,7 +1,8 @@
 const formats = new Map<string, Intl.NumberFormat>();
 
-/** "$1,235": an amount with the sign of its currency, rounded to whole units unless told. */
-export function money(amount: number, currency = 'USD', decimals = 0): string {
+/** "$1,235": an amount with the sign of its currency, rounded to whole units unless told. Nothing without an amount. */
+export function money(amount?: number | null, currency = 'USD', decimals = 0): string {
+  if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
   const key = `${currency} ${decimals}`;
   let format = formats.get(key);
   if (!format) {

@@ -21,10 +21,7 @@ export class HotelDestinationCardComponent {
   readonly destinationSelected = output<DestinationSearch>();
 
   protected readonly picture = computed(() => pictureUrl(this.hotelDestination().image));
-  protected readonly price = computed(() => {
-    const { lowest_price } = this.hotelDestination();
-    return typeof lowest_price === 'number' ? money(lowest_price) : '';
-  });
+  protected readonly price = computed(() => money(this.hotelDestination().lowest_price));
 
   protected select(): void {
     this.destinationSelected.emit(searchFor(this.hotelDestination()));

@@ -34,6 +34,6 @@ export class HotelPricingSlimComponent {
   );
 
   private price(amount?: number): string {
-    return amount === undefined ? '' : money(amount, this.currency());
+    return money(amount, this.currency());
   }
 }
