@@ -25,6 +25,9 @@ export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 
 /** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
 
+/** "Mar 28", as the member's language writes it. */
+export const shortDay = (day: string) => dayjs(day).format('MMM DD');
+
 /** "Mar 28, 2027 - Mar 31, 2027": a second line begins with the second day. */
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;

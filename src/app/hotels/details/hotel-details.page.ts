@@ -1,19 +1,32 @@
-import { Component, computed, ElementRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { shareOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
+import { shortDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RatingComponent } from '@app/core/widgets/rating.component';
+import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { GuestsCountComponent } from '@app/hotels/booking/guests-count.component';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
+import { GuestReviewsBadgeComponent } from '@app/hotels/card/guest-reviews-badge.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
@@ -43,6 +56,7 @@ const loadSoldOut = () =>
   selector: 'hotel-details',
   imports: [
     PAGE_PARTS,
+    GuestReviewsBadgeComponent,
     GuestsCountComponent,
     HotelGalleryComponent,
     HotelRoomsComponent,
@@ -50,6 +64,7 @@ const loadSoldOut = () =>
     MapViewComponent,
     RatingComponent,
     SimilarHotelsComponent,
+    SvgIconComponent,
     TextPanelComponent,
     TranslatePipe,
   ],
@@ -89,6 +104,11 @@ export class HotelDetailsPageComponent {
   protected readonly images = computed(
     () => this.hotelDetails()?.images?.map(({ url }) => pictureUrl(url)) ?? [],
   );
+  /** The address knows it before the hotel's own answer is there. */
+  protected readonly starRating = computed(
+    () => this.hotelDetails()?.star_rating ?? (Number(this.params().star_rating) || undefined),
+  );
+  protected readonly guestRating = computed(() => this.hotelDetails()?.ratings?.guest?.overallRating);
   protected readonly amenities = computed(() =>
     this.amenityService.listAmenities(this.hotelDetails()?.amenities),
   );
@@ -126,6 +146,11 @@ export class HotelDetailsPageComponent {
   );
   protected readonly similarHotelsMeta = computed(() => this.similarRequest.answer()?.meta);
 
+  /** Its ground and its title, once the pictures are out of sight. */
+  protected readonly showToolbar = signal(false);
+  protected readonly shortDay = shortDay;
+
+  private readonly content = viewChild.required(IonContent);
   private readonly roomsBlock = viewChild.required<string, ElementRef<HTMLElement>>('roomsBlock', {
     read: ElementRef,
   });
@@ -139,6 +164,7 @@ export class HotelDetailsPageComponent {
     void this.reviews.loadNext();
     this.askForSimilarHotels();
     this.askForRooms();
+    afterNextRender(() => this.followScrolling());
   }
 
   protected async updateSearch(): Promise<void> {
@@ -202,6 +228,14 @@ export class HotelDetailsPageComponent {
   protected openSimilar({ id, orvo, displayable_id }: Hotel): void {
     const params = { ...this.params(), id, orvoId: orvo, hotel_service_id: displayable_id, is_similar: true };
     void this.router.navigate(['/hotels/details', params]);
+  }
+
+  /** Not by the kit's events: each would have the page checked for changes. */
+  private async followScrolling(): Promise<void> {
+    const scroller = await this.content().getScrollElement();
+    scroller.addEventListener('scroll', () => this.showToolbar.set(scroller.scrollTop >= 200), {
+      passive: true,
+    });
   }
 
   private change(fields: Partial<ReturnType<typeof mapParams>>): void {
