@@ -28,6 +28,12 @@ export const shownDay = (day: string) => dayjs(day).format('ll');
 /** "Mar 28", as the member's language writes it. */
 export const shortDay = (day: string) => dayjs(day).format('MMM DD');
 
+/** "Mar 08, 2027": the day always has two digits. */
+export const shownDate = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
+
+/** "Mar, 2027", or "avr. 2027" where the language cuts the month with a full stop. */
+export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replace('.,', '.');
+
 /** "Mar 28, 2027 - Mar 31, 2027": a second line begins with the second day. */
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;

@@ -5,7 +5,7 @@ import { dismissal, DialogueHeading } from './dialogue';
 
 /**
  * The header of every dialogue: "Close" and the heading that it was opened with. A button between the tags takes the
- * place of "Close"; `<ion-buttons slot="end">` follows the heading.
+ * place of "Close"; `<small>` is a second line under the heading, and `<ion-buttons slot="end">` follows it.
  */
 @Component({
   selector: 'orvo-dialogue-header',
@@ -20,6 +20,7 @@ import { dismissal, DialogueHeading } from './dialogue';
         </ion-buttons>
         <ion-title>
           <h1>{{ heading }}</h1>
+          <ng-content select="small" />
         </ion-title>
         <ng-content select="[slot=end]" />
       </ion-toolbar>

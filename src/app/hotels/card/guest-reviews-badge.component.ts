@@ -3,6 +3,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReviewCategory } from '@app/hotels/results/hotel-results.model';
 import { ReviewsSummary } from './hotel.model';
+import { shownRating } from './shown-rating';
 
 export interface ReviewsBadgeConfig {
   /** For whoever shows the badge: it cannot hide itself. */
@@ -33,7 +34,7 @@ export class GuestReviewsBadgeComponent {
     showReviewCount: true,
   });
 
-  protected readonly shownRating = computed(() => (this.rating() === 10 ? '10' : this.rating().toFixed(1)));
+  protected readonly shownRating = computed(() => shownRating(this.rating()));
   protected readonly showRatingDescription = computed(
     () => this.config().showRatingDescription && this.rating() >= GOOD,
   );
