@@ -1,18 +1,18 @@
 import { airports } from '../core/airports.ts';
 import { pointFrom } from '../core/miles.ts';
 import { places, type SamplePlace } from '../core/places.ts';
+import { towns } from '../search-inputs/towns.ts';
 import { Refusal } from '../server/refusal.ts';
 import { amenities } from './amenities.ts';
 import { kindsOf, pricesOf, spread } from './hotel-kinds.ts';
 import type { Hotel, Quarter } from './hotel.ts';
 import { idsOf, longIdOf } from './ids.ts';
 import { knownHotels, type KnownHotel } from './known-hotels.ts';
-import { localities, type Locality } from './localities.ts';
-
-const cityOf = ({ name }: SamplePlace) => name.split(', ')[0];
+import { cityOf, localityOf, type Locality } from './localities.ts';
+import { picturesOf } from './pictures.ts';
 
 function quartersOf(place: SamplePlace): Quarter[] {
-  const { quarters, airports: codes } = localities[cityOf(place)];
+  const { quarters, airports: codes } = localityOf(place);
   const ofTown = quarters.map(([name, miles, degrees]) => ({ name, ...pointFrom(place, miles, degrees) }));
   const ofAirports = airports
     .filter(({ code }) => codes.includes(code))
@@ -27,21 +27,15 @@ const namesIn = ({ names, patterns }: Locality) =>
     names.map((name, index) => patterns[(index + round) % patterns.length].replace('#', name)),
   );
 
-const times = ['day', 'dusk', 'dawn', 'night'];
-
-/** Three scenes, each unlike the one that the next hotel shows in its place. */
-function picturesOf({ scenes }: Locality, index: number): string[] {
-  const all = [...scenes, 'facade', 'terrace', 'room'];
-  return [index, index + 2, index + 4].map((turn) => {
-    const [scene, round] = [turn % all.length, Math.floor(turn / all.length)];
-    return `${all[scene]}-${times[(scene + round) % times.length]}`;
-  });
+function addressIn(place: SamplePlace, index: number): string {
+  const streets = towns.find(({ name }) => name === place.name)?.streets ?? [];
+  return streets[index % streets.length].replace('#', String(3 + 2 * index));
 }
 
 const starsInTurn = [4, 3, 5, 3, 4, 2, 3, 4, 3, 1, 4, 5, 2];
 
 function hotelsOf(place: SamplePlace): Hotel[] {
-  const locality = localities[cityOf(place)];
+  const locality = localityOf(place);
   const quarters = quartersOf(place);
   const names = namesIn(locality);
   const known = knownHotels[cityOf(place)] ?? [];
@@ -64,7 +58,9 @@ function hotelsOf(place: SamplePlace): Hotel[] {
       stars,
       rating: Math.round(10 * (5.8 + 0.5 * stars + 1.6 * spread(number, 5))) / 10,
       reviews: Math.round(12 + 2400 * spread(number, 11) ** 2),
+      address: addressIn(place, index),
       pictures: picturesOf(locality, index),
+      rooms: 3 + (index % 6),
       amenities: [...amenities.keys()].filter((_, turn) => spread(number, turn + 10.3) < 0.6),
       ...pricesOf(stars, number, locality),
       views: Math.round(900 * spread(number, 13)),
@@ -86,9 +82,9 @@ function hotelsOf(place: SamplePlace): Hotel[] {
   });
 }
 
-let made: readonly Hotel[] | undefined;
-/** Every hotel of the world, the best of each place first. Made at the first question: most sandboxes are never asked. */
-export const catalogue = () => (made ??= places.flatMap(hotelsOf));
+const hotels: readonly Hotel[] = places.flatMap(hotelsOf);
+/** Every hotel of the world, the best of each place first. */
+export const catalogue = () => hotels;
 
 export const hotelsIn = (place: SamplePlace) => catalogue().filter((hotel) => hotel.place === place);
 

@@ -1,4 +1,5 @@
 import type { SamplePlace } from '../core/places.ts';
+import type { RoomKind } from './rooms/room-kind.ts';
 
 export type Competitor = 'BKG' | 'EPS' | 'AGD' | 'PCN';
 
@@ -33,6 +34,14 @@ export interface Hotel {
   /** Names of the app's own pictures. */
   pictures: readonly string[];
   amenities: readonly number[];
+  /** Street and house number. */
+  address: string;
+  /** What it says of itself, where it has words of its own. May hold markup. */
+  about?: string;
+  /** How many pictures its page has, unless it shows each scene of its place once. */
+  gallerySize?: number;
+  /** Its own, or how many of the usual ones. */
+  rooms: number | readonly RoomKind[];
 
   dollars: number;
   publicDollars: number;
@@ -42,6 +51,10 @@ export interface Hotel {
   /** How much more Friday and Saturday cost: 0.2 is a fifth. */
   weekendExtra?: number;
   fullAtWeekends?: boolean;
+  /** Searches find it, but it has no rooms left. */
+  soldOut?: boolean;
+  /** Its rooms cost more than their list says, by this factor, as soon as one is chosen. */
+  riseOfPrice?: number;
 
   promotions?: readonly string[];
   payLater?: boolean;

@@ -21,5 +21,11 @@ const prefixes: Record<string, string> = {
   '181': 'RTL:PKG',
 };
 
-/** "EAN:PKG:H42" is "011H42" where a member has something of the hotel: a watcher, a booking. */
-export const longIdOf = ({ rateKind, number }: Hotel) => `${prefixes[rateKind]}:H${number}`;
+/** "011H42" as "EAN:PKG:H42". Other ids stay as they are. */
+export function longForm(id: string): string {
+  const prefix = prefixes[id.slice(0, 3)];
+  return prefix ? `${prefix}:${id.slice(3)}` : id;
+}
+
+/** Where a member has something of the hotel: a watcher, a booking. */
+export const longIdOf = (hotel: Hotel) => longForm(idsOf(hotel).id);

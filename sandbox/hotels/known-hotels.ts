@@ -1,4 +1,6 @@
 import type { Hotel } from './hotel.ts';
+import { ribeiraRooms } from './rooms/known-rooms.ts';
+import { specialHotels } from './special-hotels.ts';
 
 export interface KnownHotel extends Partial<Hotel> {
   /** The quarter, and miles and compass degrees from the middle of the town. */
@@ -11,6 +13,9 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     {
       name: 'Casa do Miradouro',
       where: ['Alfama', 0.4, 115],
+      address: 'Rua das Escolas Gerais 41',
+      about:
+        'Tiled rooms on five quiet floors, two minutes from the tram and the viewpoint the house is named after.',
       stars: 4,
       rating: 8.6,
       reviews: 1234,
@@ -35,12 +40,17 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     {
       name: 'Hotel Ribeira Nova',
       where: ['Baixa', 0.6, 175],
+      address: 'Rua do Arsenal 12',
+      about:
+        'Tiled rooms on five quiet floors, two minutes from the tram and the ferries, with a pool on the roof ' +
+        'that stays open until midnight.',
+      rooms: ribeiraRooms,
       stars: 4,
       rating: 8.8,
       reviews: 867,
       dollars: 118,
       publicDollars: 153,
-      competitors: { EPS: 149 },
+      competitors: { BKG: 153, EPS: 149 },
       pictures: ['pool-dusk', 'facade-dusk', 'room-day'],
     },
     {
@@ -90,6 +100,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
       pictures: ['pool-day', 'oldtown-night', 'room-dusk'],
     },
   ],
+  Denver: specialHotels,
   'New York': [
     {
       name: 'The Alder House',

@@ -1,3 +1,5 @@
+import type { SamplePlace } from '../core/places.ts';
+
 /** What hotels in a sample place are like, by the name of its city. */
 export interface Locality {
   hotels: number;
@@ -23,7 +25,7 @@ const english = list(
     '# Gardens, New #, # Guest House, Villa #',
 );
 
-export const localities: Record<string, Locality> = {
+const localities: Record<string, Locality> = {
   Lisbon: {
     hotels: 60,
     dollars: 95,
@@ -293,3 +295,7 @@ export const localities: Record<string, Locality> = {
     isResort: true,
   },
 };
+
+export const cityOf = ({ name }: SamplePlace) => name.split(', ')[0];
+
+export const localityOf = (place: SamplePlace) => localities[cityOf(place)];

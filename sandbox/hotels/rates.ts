@@ -42,7 +42,7 @@ function fullness({ guests }: Stay): number {
   return 1 + 0.2 * (adults - 2);
 }
 
-const toTheCent = (amount: number) => Math.round(100 * amount) / 100;
+export const toTheCent = (amount: number) => Math.round(100 * amount) / 100;
 
 /**
  * What a stay costs, taxes included. All its nights cost the same, so that amounts add up to the cent: a night times

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { places } from '../core/places.ts';
+import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
@@ -81,6 +82,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
 
         <h2>Find hotels</h2>
         <p>${places.map(({ name }) => name.split(',')[0]).join(', ')}. There are none anywhere else.</p>
+        <p>Denver has some that are unlike the others:</p>
+        <ul>
+          ${specialHotels.map(({ name, sample }) => html`<li><strong>${name}</strong><small>${sample}</small></li>`)}
+        </ul>
 
         <h2>Disturb the next answers</h2>
         <form method="post" action="/sandbox/faults">

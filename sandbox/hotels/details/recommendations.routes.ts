@@ -18,6 +18,7 @@ export const recommendations: Routes = (api) => {
     });
     const stay = { checkin, checkout, guests: query['guests[]'].split('|') };
     const shown = findHotel(similarTo);
+    const { currency } = request.session.member.record.member;
     const difference = ({ dollars }: typeof shown) => Math.abs(dollars - shown.dollars);
     return {
       hotels: hotelsIn(shown.place)
@@ -26,7 +27,7 @@ export const recommendations: Routes = (api) => {
         .slice(0, 6)
         .map((hotel, index) => ({
           ...hotelAnswer(
-            { hotel, price: priceOf(hotel, stay), distance: milesBetween(shown, hotel) },
+            { hotel, price: priceOf(hotel, stay, currency), distance: milesBetween(shown, hotel) },
             stay,
             request,
           ),
@@ -34,7 +35,7 @@ export const recommendations: Routes = (api) => {
         })),
       meta: {
         summary: {
-          applied_currency_exchange_rate: { to: 'USD' },
+          applied_currency_exchange_rate: { to: currency },
           review_rating_categories: reviewCategories,
         },
       },

@@ -1,49 +1,66 @@
 import type { FastifyRequest } from 'fastify';
 import { bookableCurrencies } from '../../core/currencies.ts';
+import { picture } from '../../core/pictures.routes.ts';
 import type { Routes } from '../../feature.ts';
 import { date, digits, fields, filled, oneOf } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { findHotel } from '../catalogue.ts';
 import { isBookable, isFull } from '../rates.ts';
 import { rooms } from '../search-query.ts';
-import { roomsOf } from './rooms.ts';
+import { chosenRoom, roomsOf } from './rooms.ts';
 
-const soldOut = () =>
-  new Refusal({ error_code: 'SoldOut', error_description: 'This hotel has no rooms for these dates.' });
+const refused = (error_code: string, error_description: string) =>
+  new Refusal({ error_code, error_description });
+const soldOut = () => refused('SoldOut', 'There are no rooms left for these dates.');
 
-/** The rooms of the hotel, and the currency of their prices. */
-function offered(request: FastifyRequest) {
-  const { id, checkin, checkout, currency, ...query } = fields(request.query, {
-    id: filled,
+/** Which rooms are asked for, if the hotel has any. */
+function readQuery(given: unknown, hotelId: string) {
+  const { checkin, checkout, currency, ...query } = fields(given, {
+    id: oneOf(hotelId),
     checkin: date,
     checkout: date,
     rooms: digits,
     'guests[]': rooms,
     currency: oneOf(...bookableCurrencies),
   });
+  const hotel = findHotel(hotelId);
   const stay = { checkin, checkout, guests: [query['guests[]']].flat() };
-  const hotel = findHotel(id);
-  if (Number(query.rooms) !== stay.guests.length) {
-    throw new Refusal({ error_code: 'InvalidGuests', error_description: 'Each room needs its guests.' });
-  }
-  if (!isBookable(stay)) {
-    throw new Refusal({ error_code: 'InvalidDates', error_description: 'Nobody can stay on these dates.' });
-  }
-  if (isFull(hotel, stay)) throw soldOut();
+  if (Number(query.rooms) !== stay.guests.length)
+    throw refused('InvalidGuests', 'Each room needs its guests.');
+  if (!isBookable(stay)) throw refused('InvalidDates', 'Nobody can stay on these dates.');
+  if (hotel.soldOut || isFull(hotel, stay)) throw soldOut();
+  return { hotel, stay, currency };
+}
+
+const metaOf = (currency: string) => ({ summary: { applied_currency_exchange_rate: { to: currency } } });
+
+/** The API sends pictures in three ways. */
+function withPictures<Room extends { pictures: readonly string[] }>(
+  { pictures, ...room }: Room,
+  request: FastifyRequest,
+) {
+  const images = pictures.map((name) => picture(request, name));
   return {
-    rooms: roomsOf(hotel, stay, currency, request),
-    meta: { summary: { applied_currency_exchange_rate: { to: currency } } },
+    ...room,
+    room_image: images.at(0),
+    images,
+    room_images: images.map((large) => ({ options: { large } })),
   };
 }
 
 export const hotelRooms: Routes = (api) => {
-  api.get('/api/v1/rooms.json', offered);
+  api.get('/api/v1/rooms.json', (request) => {
+    const { id } = fields(request.query, { id: filled });
+    const { hotel, stay, currency } = readQuery(request.query, id);
+    const rooms = roomsOf(hotel, stay, currency).map((room) => withPictures(room, request));
+    return { rooms, meta: metaOf(currency) };
+  });
 
   api.get('/api/v1/rooms/:id.json', (request) => {
     const { rid } = fields(request.query, { rid: filled });
-    const { rooms, meta } = offered(request);
-    const room = rooms.find(({ room_id }) => room_id === rid);
+    const { hotel, stay, currency } = readQuery(request.query, (request.params as { id: string }).id);
+    const room = chosenRoom(hotel, stay, currency, rid);
     if (!room) throw soldOut();
-    return { room, meta };
+    return { room: withPictures(room, request), meta: metaOf(currency) };
   });
 };

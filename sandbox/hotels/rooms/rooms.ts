@@ -1,89 +1,112 @@
-import type { FastifyRequest } from 'fastify';
-import { picture } from '../../core/pictures.routes.ts';
+import { getCountryData, type TCountryCode } from 'countries-list';
+import { bookableCurrencies } from '../../core/currencies.ts';
 import type { Hotel } from '../hotel.ts';
 import { idsOf } from '../ids.ts';
 import { nightsOf, priceOf, type Stay } from '../rates.ts';
 import { promotionNames } from '../summary.ts';
+import { amountsOf } from './amounts.ts';
+import { cancellationOf } from './cancellation.ts';
+import type { RoomKind } from './room-kind.ts';
+import { usualRooms } from './usual-rooms.ts';
 
-interface RoomKind {
-  type: string;
-  description?: string;
-  /** Of the hotel's price. */
-  factor: number;
-  pictures: readonly string[];
-  extras?: readonly string[];
-  isRefundable?: boolean;
+const promotionMessages: Record<string, string> = {
+  'super-saver': 'Super Saver',
+  'employee-discount': 'Employee Discount',
+  hbd_exclusive_deal: 'Hotel Exclusive Deal',
+};
+
+/** The same hotel, dearer or cheaper. */
+const priced = (hotel: Hotel, factor: number): Hotel => {
+  const scale = (dollars: number) => Math.round(dollars * factor);
+  return {
+    ...hotel,
+    dollars: scale(hotel.dollars),
+    publicDollars: scale(hotel.publicDollars),
+    competitors: Object.fromEntries(
+      Object.entries(hotel.competitors).map(([service, dollars]) => [service, scale(dollars)]),
+    ),
+  };
+};
+
+/** Hotels take the money of their country. */
+function payAtHotel(hotel: Hotel, stay: Stay, shownCurrency: string) {
+  const [own] = getCountryData(hotel.place.countryCode as TCountryCode).currency;
+  const currency = bookableCurrencies.includes(own) ? own : 'USD';
+  if (currency === shownCurrency) return null;
+  const { total, fees } = priceOf(hotel, stay, currency);
+  return { currency, total, total_fee_due_at_property: fees, is_billable_currency: true };
 }
 
-const kinds: readonly RoomKind[] = [
-  {
-    type: 'Deluxe Double Room, River View',
-    description: '<p>24 m², one wide bed, a desk by the window.</p>',
-    factor: 1,
-    pictures: ['room-day', 'terrace-dusk'],
-    extras: ['Breakfast for two', 'Free WiFi'],
-    isRefundable: true,
-  },
-  { type: 'Superior Twin Room', factor: 0.93, pictures: ['terrace-dusk'] },
-  {
-    type: 'Junior Suite With Terrace',
-    description: '<p>38 m² and a terrace of its own.</p>',
-    factor: 1.5,
-    pictures: ['terrace-dawn', 'room-dusk'],
-    isRefundable: true,
-  },
-];
+function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currency: string) {
+  const { type, description, pictures, factor = 1, rateKind = hotel.rateKind, notices } = kind;
+  const paid = kind.paid ?? (hotel.payLater ? 'checkIn' : 'now');
+  const extras = [...(kind.extras ?? []), ...(hotel.allInclusive ? ['all-inclusive'] : [])];
+  const promotions = kind.promotions ?? (index ? [] : (hotel.promotions ?? []));
+
+  const ofRoom = priced(hotel, factor);
+  const price = priceOf(ofRoom, stay, currency);
+  const inDollars = priceOf(ofRoom, stay);
+  const room_id = `${rateKind}${idsOf(hotel).hotel_id}R${index + 1}`;
+  return {
+    room_id,
+    hotel_id: idsOf(hotel).id,
+    rest_booking_token: [room_id, stay.checkin, stay.checkout, stay.guests.join('-'), currency].join('_'),
+    type,
+    description,
+    pictures,
+    start_date: stay.checkin,
+    end_date: stay.checkout,
+    nights: nightsOf(stay),
+    number_of_rooms: stay.guests.length,
+
+    display_rate: price.rate,
+    retail_rate: price.publicRate,
+    total: price.total,
+    total_fee_due_at_property: price.fees,
+    total_cost: price.totalCost,
+    source_prices: { total: inDollars.total, total_fee_due_at_property: inDollars.fees },
+    ...amountsOf(price.total, stay, currency, promotions.includes('super-saver')),
+    ...(kind.hasSitesOnly
+      ? {
+          other_sites_prices: Object.fromEntries(
+            price.competitors.map(({ service, rate }) => [service, rate]),
+          ),
+        }
+      : { comparison_prices: price.competitors }),
+
+    payment_date: paid,
+    pay_at_hotel_rate_details: paid === 'now' ? null : payAtHotel(ofRoom, stay, currency),
+    deposit_required: paid === 'checkIn',
+    deposit_policy: paid === 'checkIn' ? 'The hotel takes one night from your card as a deposit.' : undefined,
+    ...cancellationOf(kind, stay, currency, price, inDollars),
+
+    promotions: promotions.map((key) => ({
+      key,
+      name: promotionNames[key],
+      message: promotionMessages[key],
+    })),
+    value_add_items: extras.map((name) => ({ name })),
+    message_add_items: notices,
+    group_index: { values: [type], index },
+  };
+}
 
 /** What a hotel offers for a stay. The first room costs what the card of the hotel says. */
-export function roomsOf(hotel: Hotel, stay: Stay, currency: string, request: FastifyRequest) {
-  const { id } = idsOf(hotel);
-  return kinds.map(({ type, description, factor, pictures, extras = [], isRefundable = false }, index) => {
-    const dearer = (dollars: number) => (index ? Math.round(dollars * factor) : dollars);
-    const price = priceOf(
-      {
-        ...hotel,
-        dollars: dearer(hotel.dollars),
-        publicDollars: dearer(hotel.publicDollars),
-        competitors: Object.fromEntries(
-          Object.entries(hotel.competitors).map(([service, dollars]) => [service, dearer(dollars)]),
-        ),
-      },
-      stay,
-      currency,
-    );
-    return {
-      room_id: `${id}R${index + 1}`,
-      hotel_id: id,
-      type,
-      description,
-      room_image: picture(request, pictures[0]),
-      room_images: pictures.map((name) => ({ options: { large: picture(request, name) } })),
-      display_rate: price.rate,
-      retail_rate: price.publicRate,
-      total: price.total,
-      total_cost: price.totalCost,
-      nights: nightsOf(stay),
-      number_of_rooms: stay.guests.length,
-      payment_date: index === 2 || hotel.payLater ? 'later' : 'now',
-      refundable: isRefundable,
-      refundable_verbose: isRefundable ? 'REFUNDABLE' : 'NO REFUNDABLE',
-      free_cancellation_datetime: isRefundable ? `${stay.checkin}T18:00:00` : undefined,
-      cancellation_policy: isRefundable
-        ? '<p>Free until the evening of your arrival.</p>'
-        : '<p>The whole price is charged.</p>',
-      total_fee_due_at_property: price.fees,
-      promotions: index
-        ? []
-        : (hotel.promotions ?? []).map((key) => ({
-            key,
-            name: promotionNames[key],
-            message: promotionNames[key],
-          })),
-      value_add_items: [...extras, ...(hotel.allInclusive ? ['all-inclusive'] : [])].map((name) => ({
-        name,
-      })),
-      comparison_prices: price.competitors,
-      group_index: { values: [type], index },
-    };
-  });
+export function roomsOf(hotel: Hotel, stay: Stay, currency: string) {
+  const { rooms } = hotel;
+  const kinds = typeof rooms === 'number' ? usualRooms(hotel, rooms) : rooms;
+  return kinds.map((kind, index) => roomOf(hotel, kind, index, stay, currency));
+}
+
+/** One of them, as it is once a member has chosen it. */
+export function chosenRoom(hotel: Hotel, stay: Stay, currency: string, id: string) {
+  const rooms = roomsOf(hotel, stay, currency);
+  const index = rooms.findIndex(({ room_id }) => room_id === id);
+  const listed = rooms[index];
+  if (!listed || !hotel.riseOfPrice) return listed;
+  const { display_rate, subtotal, taxes_and_fees, total_discount_amount, total } = listed;
+  return {
+    ...roomsOf(priced(hotel, hotel.riseOfPrice), stay, currency)[index],
+    rate_before_change: { display_rate, subtotal, taxes_and_fees, total_discount_amount, total },
+  };
 }
