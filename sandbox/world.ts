@@ -21,7 +21,7 @@ export class World {
   readonly profile = new Profile(this.account);
   readonly rewards = new Rewards(this.core, this.account);
   readonly searchInputs = new SearchInputs();
-  readonly trips = new Trips();
+  readonly trips = new Trips(this.core, this.account);
   readonly maps = new Maps();
   readonly watchlist = new Watchlist();
 

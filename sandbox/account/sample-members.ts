@@ -169,8 +169,12 @@ const samples = {
       record.member.currency = 'MXN';
     },
   },
-  testsFeatures: norvane('1017', 'Tessa Wynn', 'in two tests of the hotel results, has credits', (member) => {
-    member.featureNames.push('abtest_tti_streaming.on', 'abtest_hotels_credits_toggle.toggle');
+  testsFeatures: norvane('1017', 'Tessa Wynn', 'in three tests of the hotels, has credits', (member) => {
+    member.featureNames.push(
+      'abtest_tti_streaming.on',
+      'abtest_hotels_credits_toggle.toggle',
+      'hotel_reviews_v3',
+    );
   }),
   onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
     member.travelsOnBusiness = true;

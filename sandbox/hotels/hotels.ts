@@ -3,6 +3,7 @@ import { destinations } from './destinations.routes.ts';
 import { hotelDetails } from './details/details.routes.ts';
 import { recommendations } from './details/recommendations.routes.ts';
 import { hotelReviews } from './reviews/reviews.routes.ts';
+import { Reviews } from './reviews/reviews.ts';
 import { hotelRooms } from './rooms/rooms.routes.ts';
 import { hotelSearch } from './search.routes.ts';
 import { hotelStream } from './stream.routes.ts';
@@ -18,4 +19,5 @@ export class Hotels implements Feature {
     hotelReviews,
     recommendations,
   ];
+  readonly reviews = new Reviews();
 }

@@ -1,44 +1,79 @@
 import { day } from '../../core/days.ts';
-import { spread } from '../hotel-kinds.ts';
+import type { HotelStay } from '../../trips/hotel-stays.ts';
 import type { Hotel } from '../hotel.ts';
+import { sampleReviews } from './sample-reviews.ts';
 
-const sentences = [
-  { pros: 'The terrace at seven in the morning, with nobody else up.', cons: 'The lift is small.' },
-  { review_text: 'Quiet rooms at the back. We came past midnight and the desk still found us soup.' },
-  { pros: 'Location, breakfast, beds.', cons: 'Our room faced the street.' },
-  { pros: 'Everything.' },
-];
+interface GuestReview {
+  /** Of 10. */
+  rating: number;
+  guest_name: string;
+  /** The code of the supplier that has collected it. */
+  source: string;
+  review_date: string;
+  stay_date: string;
+  pros: string;
+  cons: string;
+  review_text: string;
+}
 
-/** What the guest with this number said, the last one first. */
-function reviewOf({ number, rating = 8 }: Hotel, index: number) {
-  const given = Math.min(10, Math.round(10 * (rating - 1 + 2 * spread(number + index, 2))) / 10);
+const PAGE_SIZE = 10;
+
+/** From the best down, with the least rating of each. */
+const words = { Exceptional: 9.5, Superb: 9, Excellent: 8, 'Very Good': 7, Good: 6, Fair: 0 };
+const inWords = (rating: number) => Object.entries(words).find(([, least]) => rating >= least)?.[0];
+
+/** The last guest has index 0. Hotels side by side begin with different samples. */
+function sampleReview({ number, rating: average = 0, reviews = 0 }: Hotel, index: number): GuestReview {
+  const { rating, name, source, hidesStay, pros, cons, text } =
+    sampleReviews[(PAGE_SIZE * number + index) % sampleReviews.length];
+  // All of them within four years.
+  const daysAgo = Math.round(2 + (1400 * index) / Math.max(reviews, 100));
   return {
-    rating: given,
-    rating_description: given >= 9 ? 'Superb' : given >= 8 ? 'Excellent' : 'Good',
-    guest_name: index % 4 === 1 ? 'Anonymous' : ['Marguerite', 'Tomasz', 'Priya'][index % 3],
-    source: ['EPS', 'BKG', 'AGD'][index % 3],
-    review_date: day(-3 * index - 1),
-    stay_date: index % 4 === 2 ? '' : day(-3 * index - 12),
-    pros: '',
-    cons: '',
-    review_text: '',
-    ...sentences[index % sentences.length],
+    rating: Math.min(10, Math.round(10 * (rating + average - 8.8)) / 10),
+    guest_name: name ?? 'Anonymous',
+    source: source ?? '',
+    review_date: day(-daysAgo),
+    stay_date: hidesStay ? '' : day(-daysAgo - 9),
+    pros: pros ?? '',
+    cons: cons ?? '',
+    review_text: text ?? '',
   };
 }
 
-export const PAGE_SIZE = 10;
+export class Reviews {
+  /** What members have said here. Who says something else later has changed their mind. */
+  private readonly posted = new Map<HotelStay, GuestReview>();
 
-export function reviewsOf(hotel: Hotel, page: number) {
-  const { name, rating, reviews = 0 } = hotel;
-  const before = PAGE_SIZE * (page - 1);
-  return {
-    page,
-    pages: Math.max(1, Math.ceil(reviews / PAGE_SIZE)),
-    hotel_name: name,
-    rating,
-    review_count: reviews,
-    guest_reviews: Array.from({ length: Math.min(PAGE_SIZE, Math.max(0, reviews - before)) }, (_, index) =>
-      reviewOf(hotel, before + index),
-    ),
-  };
+  post(stay: HotelStay, isLiked: boolean, text: string): void {
+    this.posted.set(stay, {
+      rating: isLiked ? 10 : 4,
+      guest_name: stay.member.record.member.first_name,
+      source: '',
+      review_date: day(0),
+      stay_date: stay.checkin,
+      pros: '',
+      cons: '',
+      review_text: text,
+    });
+  }
+
+  /** From 1. */
+  page(hotel: Hotel, page: number) {
+    const own = [...this.posted].filter(([stay]) => stay.hotel === hotel).map(([, review]) => review);
+    const count = own.length + (hotel.reviews ?? 0);
+    const first = PAGE_SIZE * (page - 1);
+    const indexes = Array.from({ length: PAGE_SIZE }, (_, turn) => first + turn).filter(
+      (index) => index < count,
+    );
+    return {
+      page,
+      pages: Math.max(1, Math.ceil(count / PAGE_SIZE)),
+      hotel_name: hotel.name,
+      rating: hotel.rating,
+      review_count: count,
+      guest_reviews: indexes
+        .map((index) => own[index] ?? sampleReview(hotel, index - own.length))
+        .map((review) => ({ ...review, rating_description: inWords(review.rating) })),
+    };
+  }
 }

@@ -1,0 +1,27 @@
+import { picture } from '../core/pictures.routes.ts';
+import type { Routes } from '../feature.ts';
+import { idsOf } from '../hotels/ids.ts';
+import { nightsOf } from '../hotels/rates.ts';
+
+export const hotelStays: Routes = (api) => {
+  api.get('/api/v1/hotels/itineraries/:id.json', (request) => {
+    const { id } = request.params as { id: string };
+    const stay = request.world.trips.hotelStays.find(id, request.session.member);
+    const { hotel } = stay;
+    const [city] = hotel.place.name.split(', ');
+    const [image] = hotel.pictures;
+    return {
+      itinerary_id: stay.id,
+      orvo: hotel.orvo,
+      hotel_id: idsOf(hotel).id,
+      hotel_name: hotel.name,
+      hotel_address: hotel.address,
+      hotel_city: city,
+      hotel_country: hotel.place.countryCode,
+      hotel_image: image && picture(request, image),
+      start_date: stay.checkin,
+      end_date: stay.checkout,
+      nights: nightsOf(stay),
+    };
+  });
+};
