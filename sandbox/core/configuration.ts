@@ -11,7 +11,7 @@ export class Configuration {
     password_expiration_days: '365',
     block_guest_attempts: '3|30',
     skip_account_validation: 'SY',
-    riskified_enabled: '0',
+    riskified_enabled: '1',
     autocomplete_api_enabled: '1',
     mobile_mapleaflet_enabled: '1',
     mobile_max_slider_items: '15',
