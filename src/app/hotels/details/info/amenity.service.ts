@@ -38,7 +38,11 @@ export class AmenityService {
     }
 
     const keyAmenities = [...known].map(({ icon, name }) => ({ icon, name, color: 'default' }));
-    const dots = [...others].map((name) => ({ icon: 'icon-fiber_manual_record', name, color: '#47525e' }));
+    const dots = [...others].map((name) => ({
+      icon: 'icon-fiber_manual_record',
+      name,
+      color: 'var(--orvo-text-2)',
+    }));
     return { keyAmenities, mappedAmenities: [...keyAmenities, ...dots] };
   }
 }

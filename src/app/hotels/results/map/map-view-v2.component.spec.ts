@@ -3,65 +3,13 @@ import { Store } from '@ngrx/store';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AppConfigActions, DeviceActions } from '@app/core/store/shared/shared.actions';
 import { Hotel } from '@app/hotels/card/hotel.model';
-import { MapItem, MapMarker } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
+import { FakeMap, FakeMapService } from '@app/testing/fake-maps';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { MapViewV2Component } from './map-view-v2.component';
-
-/** Shows the hotels within one degree of its middle. */
-class FakeMap {
-  markers: (MapMarker<Hotel> & { text?: string; tap?: () => void })[] = [];
-  drawings = 0;
-  isThere = true;
-  selectedAnnotation: MapMarker | null = null;
-  private readonly listeners: (() => void)[] = [];
-
-  constructor(public center: number[]) {}
-  addEventListener(type: string, listener: () => void) {
-    if (type === 'drag-end') this.listeners.push(listener);
-  }
-  async drag(...center: number[]) {
-    this.center = center;
-    this.listeners.forEach((listener) => listener());
-    await vi.advanceTimersByTimeAsync(350);
-  }
-  sees = ({ location }: MapItem) =>
-    Math.abs(Number(location.latitude) - this.center[0]) <= 1 &&
-    Math.abs(Number(location.longitude) - this.center[1]) <= 1;
-  destroy() {
-    this.isThere = false;
-  }
-}
-
-class FakeMapService {
-  readonly maps: FakeMap[] = [];
-  isReady = true;
-  private waiting: FakeMap['markers'] = [];
-
-  ready = async () => this.isReady;
-  buildMap(latitude: number, longitude: number) {
-    this.maps.push(new FakeMap([latitude, longitude]));
-    return this.maps.at(-1);
-  }
-  addMarker(data: Hotel, tap: () => void, text: string) {
-    const marker = { data, tap, text, element: document.createElement('button') };
-    this.waiting.push(marker);
-    return marker;
-  }
-  drawMarkersWithoutClustering(map: FakeMap) {
-    map.drawings++;
-    map.markers = this.waiting;
-  }
-  removeMarkers(map: FakeMap) {
-    map.markers = this.waiting = [];
-  }
-  splitItems = (map: FakeMap, items: MapItem[]) => ({ inView: items.filter(map.sees) });
-  setCenter = (map: FakeMap, ...center: number[]) => (map.center = center.slice(0, 2));
-  setRadius = vi.fn();
-}
 
 const hotel = (id: string, latitude?: number, more?: Partial<Hotel>) =>
   ({
@@ -105,11 +53,15 @@ describe('the map of the results', () => {
 
   const settle = () => vi.advanceTimersByTimeAsync(50);
   const map = () => maps.maps.at(-1) as FakeMap;
-  const texts = () => map().markers.map(({ data, text }) => `${data.id} ${text}`);
+  const drag = async (...center: number[]) => {
+    map().move(...center);
+    await vi.advanceTimersByTimeAsync(350);
+  };
+  const texts = () => map().markers.map(({ data, content }) => `${data.name} ${content}`);
   const active = () =>
     map()
       .markers.filter(({ element }) => element.classList.contains('marker-active'))
-      .map(({ data }) => data.id);
+      .map(({ data }) => data.name);
   const cards = () =>
     [...fixture.nativeElement.querySelectorAll('li')].map((card) => card.querySelector('h2').innerText);
   const shown = () => fixture.nativeElement.querySelector('li.selected h2')?.textContent.trim();
@@ -129,12 +81,12 @@ describe('the map of the results', () => {
     fixture.nativeElement.querySelector('.map').click();
     expect(map().selectedAnnotation).toBe(map().markers[1]);
 
-    await map().drag(1.2, 0);
+    await drag(1.2, 0);
     expect(texts()).toEqual(['two $100']);
     expect(shown()).toBe('two');
-    await map().drag(5, 0);
+    await drag(5, 0);
     expect([active(), shown()]).toEqual([['far'], 'far']);
-    await map().drag(20, 0);
+    await drag(20, 0);
     expect(texts()).toEqual(['one $100', 'two $100', 'far $100']);
     expect([active(), shown()]).toEqual([['far'], 'far']);
   });
@@ -142,7 +94,7 @@ describe('the map of the results', () => {
   it('leaves the markers alone while nothing changes on them', async () => {
     await settle();
     expect(map().drawings).toBe(1);
-    await map().drag(0.1, 0);
+    await drag(0.1, 0);
     map().markers[1].tap?.();
     inputs({ items: [{ ...one }, { ...two }, { ...far }] });
     await settle();

@@ -23,15 +23,15 @@ import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
 import { debounceTime, filter, fromEvent, map, merge, of, scan, Subject, switchAll, timer } from 'rxjs';
 import { money } from '@app/core/i18n/money';
-import { awakeEffect } from '@app/core/pages/awake-effect';
 import { loadingWhile } from '@app/core/pages/loading-while';
-import { selectAppConfig, selectDevice } from '@app/core/store/shared/shared.selectors';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { HotelCardSlimComponent } from '@app/hotels/card/hotel-card-slim.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { shownAmount } from '@app/hotels/card/shown-amount';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { mapWhile } from '@app/search-inputs/maps/map-while';
 import { Degrees } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
@@ -85,13 +85,9 @@ export class MapViewV2Component {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
-  private readonly device = inject(Store).selectSignal(selectDevice);
 
   /** Not under the page that it has opened. */
   private readonly isPageShown = signal(true);
-  private readonly map = signal<MarkedMap | null>(null);
-  /** It is known whether there can be a map. */
-  private readonly isReady = signal(false);
   private readonly movements = new Subject<void>();
   private readonly movement = toSignal(
     this.movements.pipe(
@@ -107,10 +103,15 @@ export class MapViewV2Component {
     const opened = this.hotels().find(({ id }) => id === this.hotelIdSelected());
     return [opened?.location, this.searched(), this.hotels().at(0)?.location].find(isPlace);
   });
-  /** A map keeps the theme in which it was built. There is none while nobody could see it. */
-  private readonly theme = computed(
-    () => this.isPageShown() && !!this.start() && (this.device().dark_mode ? 'dark' : 'light'),
+  private readonly map = mapWhile(
+    () => this.isPageShown() && !!this.start(),
+    () => this.build(),
   );
+  /** It is known whether there can be a map. */
+  private readonly isReady = linkedSignal<unknown, boolean>({
+    source: this.map,
+    computation: (map, previous) => !!previous?.value || map !== undefined,
+  });
 
   private readonly shares = linkedSignal<PlacedHotel[], Shares>({
     source: () => {
@@ -152,16 +153,6 @@ export class MapViewV2Component {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.keepClearOfCard());
 
-    awakeEffect((onCleanup) => {
-      if (!this.theme()) return;
-      let isOver = false;
-      onCleanup(() => {
-        isOver = true;
-        this.map()?.destroy();
-        this.map.set(null);
-      });
-      void untracked(() => this.mapService.ready()).then((canBeBuilt) => isOver || this.build(canBeBuilt));
-    });
     effect(() => this.map()?.draw(this.marks(), (id) => this.select(id)));
     effect(() => {
       // New markers know nothing of it.
@@ -205,22 +196,21 @@ export class MapViewV2Component {
       .subscribe((isShown) => this.isPageShown.set(isShown));
   }
 
-  private build(canBeBuilt: boolean): void {
-    this.isReady.set(true);
+  private build(): MarkedMap | null {
     const start = this.start();
-    if (!canBeBuilt || !start) return;
+    if (!start) return null;
     const { latitude, longitude } = start;
     const place = this.place().nativeElement;
     const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
     const map = new MarkedMap(this.mapService, drawn);
     map.onMove(() => this.movements.next());
-    this.map.set(map);
-    this.keepClearOfCard();
+    this.keepClearOfCard(map);
+    return map;
   }
 
-  private keepClearOfCard(): void {
+  private keepClearOfCard(map = this.map()): void {
     const card = this.host.querySelector('.selected orvo-hotel-card-slim, .placeholder');
-    if (card) this.map()?.keepClearOf(card.getBoundingClientRect(), this.host.getBoundingClientRect());
+    if (card) map?.keepClearOf(card.getBoundingClientRect(), this.host.getBoundingClientRect());
   }
 
   private price({ display_rate, display_rate_with_credits }: Hotel): string {
