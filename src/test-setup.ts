@@ -3,6 +3,15 @@ import { afterEach, vi } from 'vitest';
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 
+// Nothing has a size here.
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
+    observe = () => undefined;
+    disconnect = () => undefined;
+  },
+);
+
 const { setTimeout } = globalThis;
 
 /**

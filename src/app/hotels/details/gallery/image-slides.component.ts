@@ -1,25 +1,33 @@
-import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Component, input, linkedSignal, viewChild } from '@angular/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { PictureRowComponent } from './picture-row.component';
 
 /** One picture at a time on the whole screen. It closes with the one that was shown last. */
 @Component({
   selector: 'image-slides',
-  imports: [DialogueHeaderComponent, IonContent],
+  imports: [DialogueHeaderComponent, PictureRowComponent],
   template: `
-    <orvo-dialogue-header />
-    <ion-content>
-      @for (image of images(); track $index) {
-        <img [src]="image" alt="" />
+    <orvo-dialogue-header>
+      @if (images().length) {
+        <span slot="end" role="status">{{ slide() + 1 }} / {{ images().length }}</span>
       }
-    </ion-content>
+    </orvo-dialogue-header>
+    <orvo-picture-row [images]="images()" [(slide)]="slide" />
   `,
+  styleUrl: './image-slides.component.scss',
+  host: {
+    '(document:keydown.arrowLeft)': 'row().move(-1)',
+    '(document:keydown.arrowRight)': 'row().move(1)',
+  },
 })
 export class ImageSlidesComponent {
   /** Complete addresses. */
   readonly images = input<string[]>([]);
   readonly initialSlide = input(0);
 
-  readonly dismiss = dismissal(() => ({ index: this.initialSlide() }));
+  protected readonly row = viewChild.required(PictureRowComponent);
+  protected readonly slide = linkedSignal(this.initialSlide);
+
+  readonly dismiss = dismissal(() => ({ index: this.slide() }));
 }

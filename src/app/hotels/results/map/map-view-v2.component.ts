@@ -26,6 +26,7 @@ import { money } from '@app/core/i18n/money';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { SlideDirective } from '@app/core/widgets/slide.directive';
 import { HotelCardSlimComponent } from '@app/hotels/card/hotel-card-slim.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { shownAmount } from '@app/hotels/card/shown-amount';
@@ -37,7 +38,6 @@ import { MapService } from '@app/search-inputs/maps/map.service';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { looksAlike, Mark, MarkedMap } from './marked-map';
 import { isPlace, isPlaced, mostCards, PlacedHotel, shareOut, Shares } from './share-out';
-import { SlideDirective } from './slide.directive';
 
 /** Miles that a map without hotels shows when the search names none. */
 const USUAL_RADIUS = 10;

@@ -1,11 +1,11 @@
-import { afterRenderEffect, Directive, ElementRef, inject, model } from '@angular/core';
+import { afterRenderEffect, DestroyRef, Directive, ElementRef, inject, model } from '@angular/core';
 
 /** A row that has not moved for so many milliseconds is at rest. */
 const REST = 150;
 
 /**
- * A row that rests at one of its slides, each as wide as the row: `<ul [(orvoSlide)]="index">`. Its styles let it
- * scroll and snap. Arrow keys lead to the neighbours.
+ * A row that rests at one of its slides, which are equally wide: `<ul [(orvoSlide)]="index">`. Its styles let it scroll
+ * and snap. Arrow keys lead from a button of one slide to its neighbours'.
  */
 @Directive({
   selector: '[orvoSlide]',
@@ -29,6 +29,10 @@ export class SlideDirective {
     afterRenderEffect(() => this.show(this.orvoSlide()));
     // As a host listener it would have the page checked all along the way.
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
+    // Before it shows, a row has no width and cannot scroll.
+    const resizes = new ResizeObserver(() => this.jump());
+    resizes.observe(this.row);
+    inject(DestroyRef).onDestroy(() => resizes.disconnect());
   }
 
   /** The browser would only bring the button into view. */
@@ -56,7 +60,9 @@ export class SlideDirective {
     // Under another page there is nothing to see of it.
     if (!this.row.clientWidth) return;
     if (this.hold) return this.holdAndJump();
-    this.shown = Math.round(this.row.scrollLeft / this.row.clientWidth);
+    // Where several fit side by side, the last ones share a place.
+    if (Math.abs(this.row.scrollLeft - this.placeOf(this.shown)) < 1) return;
+    this.shown = Math.round(this.row.scrollLeft / this.stride);
     this.orvoSlide.set(this.shown);
   }
 
@@ -64,7 +70,7 @@ export class SlideDirective {
     if (index === this.shown) return;
     this.shown = index;
     // Between two slides it still glides from a swipe, and would glide on to where that led.
-    if (this.row.scrollLeft % this.row.clientWidth) this.holdAndJump();
+    if (this.row.scrollLeft % this.stride) this.holdAndJump();
     else this.jump();
   }
 
@@ -75,6 +81,16 @@ export class SlideDirective {
   }
 
   private jump(): void {
-    this.row.scrollLeft = this.shown * this.row.clientWidth;
+    this.row.scrollLeft = this.placeOf(this.shown);
+  }
+
+  private placeOf(index: number): number {
+    return Math.min(index * this.stride, this.row.scrollWidth - this.row.clientWidth);
+  }
+
+  /** From one slide to the next. */
+  private get stride(): number {
+    const [first, second] = this.row.children as HTMLCollectionOf<HTMLElement>;
+    return second ? second.offsetLeft - first.offsetLeft : this.row.clientWidth;
   }
 }
