@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { HotelHelper } from '@app/hotels/card/hotel.helper';
+import { listedItem } from '@app/hotels/card/hotel-item';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 
@@ -13,7 +13,6 @@ const hotelResults = { line_of_business: 'Hotels', item_list_name: 'Hotel Search
 export class HotelResultsAnalyticsService {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
-  private readonly hotelHelper = inject(HotelHelper);
   /** In the order in which the member has seen them. */
   private readonly visibleCards = new Set<Hotel>();
 
@@ -47,7 +46,7 @@ export class HotelResultsAnalyticsService {
     const firstOfEach = [...byId.values()];
     for (let first = 0; first < firstOfEach.length; first += ITEMS_PER_EVENT) {
       const items = firstOfEach.slice(first, first + ITEMS_PER_EVENT).map((hotel) => ({
-        ...this.itemOf(hotel),
+        ...itemOf(hotel),
         coupon: hotel.promotions ? hotel.promotions[0]?.name : '',
         discount: hotel.discount,
       }));
@@ -56,29 +55,14 @@ export class HotelResultsAnalyticsService {
   }
 
   logSelected(hotel: Hotel): void {
-    const item = this.itemOf(hotel);
+    const item = itemOf(hotel);
     const params = { ...hotelResults, item_list_id: hotel.id };
     void this.analyticsService.logSelectItem({ ...params, items: [item] });
     void this.smartlookHelper.customEvent('Hotel Selected', { ...params, ...item });
   }
-
-  private itemOf(hotel: Hotel) {
-    return {
-      item_id: hotel.orvo,
-      item_name: hotel.name,
-      index: hotel.position,
-      item_brand: hotel.chain,
-      item_category: 'Hotel',
-      item_category_2: hotel.star_rating,
-      item_category_3: hotel.accommodation_type?.type ?? '',
-      item_variant: this.hotelHelper.getSupplierName(hotel.id),
-      item_list_id: hotel.id,
-      item_list_name: hotelResults.item_list_name,
-      price: hotel.display_rate?.toFixed(2),
-      quantity: hotel.nights * hotel.number_of_rooms,
-    };
-  }
 }
+
+const itemOf = (hotel: Hotel) => listedItem(hotel, hotelResults.item_list_name);
 
 const searchParams = (search: HotelSearch) => ({
   line_of_business: 'Hotels',

@@ -28,13 +28,7 @@ export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Para
     star_rating_filter: search.starRatings,
     review_rating_filter: search.reviewRating,
     accommodationTypes: search.accommodationTypes[0] ?? '',
-    hotel_service_id: hotel.displayable_id,
-    id: hotel.id,
-    orvoId: hotel.orvo ?? null,
-    star_rating: hotel.star_rating,
-    review_rating: hotel.review_rating,
-    price: hotel.display_rate,
-    bt_token: hotel.token_store?.bt_token ?? null,
+    ...cardParams(hotel),
     items_per_page: 25,
     fromCard: link['fromCard'] ?? '',
     cardLocation: link['cardLocation'] ?? '',
@@ -43,3 +37,23 @@ export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Para
   // The router would write "undefined".
   return Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
 }
+
+/** The same for a hotel that is shown on the page of another. `link` is what has led there, with the stay it shows. */
+export function similarHotelParams(hotel: Hotel, link: Params): Params {
+  // Its message has been read.
+  const params = { ...link, ...cardParams(hotel), alertErrorMessage: null, is_similar: true };
+  return Object.fromEntries(
+    Object.entries(params).filter(([, value]) => value !== undefined && value !== null),
+  );
+}
+
+/** The hotel, and what its card has said. */
+const cardParams = (hotel: Hotel) => ({
+  hotel_service_id: hotel.displayable_id,
+  id: hotel.id,
+  orvoId: hotel.orvo ?? null,
+  star_rating: hotel.star_rating,
+  review_rating: hotel.review_rating,
+  price: hotel.display_rate,
+  bt_token: hotel.token_store?.bt_token ?? null,
+});
