@@ -106,7 +106,7 @@ describe('HotelDetailsAnalyticsService', () => {
       nights: 4,
       number_of_rooms: 2,
     };
-    service.logSimilarHotels([hotel]);
+    service.logSimilar({ ...shown, similarHotels: [hotel] });
     service.logSimilarSelected(hotel);
     const seen = {
       item_id: 7,

@@ -14,11 +14,12 @@ export interface ShownHotel {
   hotelDetails?: HotelDetails;
   /** The first one. */
   room?: Room;
+  similarHotels?: Hotel[];
   currency?: string;
 }
 
 const hotels = { line_of_business: 'Hotels' };
-const similarHotels = 'Similar Hotels Results';
+const similarResults = 'Similar Hotels Results';
 
 /** What the page of one hotel reports to analytics and to session recording. */
 @Injectable()
@@ -62,9 +63,9 @@ export class HotelDetailsAnalyticsService {
     void this.smartlookHelper.customEvent('Hotels - Sold Out', { ...hotels, currency, ...itemOf(shown) });
   }
 
-  logSimilarHotels(seen: Hotel[], currency?: string): void {
-    const items = seen.map((hotel) => ({
-      ...seenItem(hotel, similarHotels),
+  logSimilar({ similarHotels = [], currency }: ShownHotel): void {
+    const items = similarHotels.map((hotel) => ({
+      ...seenItem(hotel, similarResults),
       price: hotel.display_rate.toFixed(2),
     }));
     void this.analyticsService.logViewItem({ ...hotels, currency, value: '', items });
@@ -74,8 +75,8 @@ export class HotelDetailsAnalyticsService {
     void this.analyticsService.logSelectItem({
       ...hotels,
       item_list_id: hotel.id,
-      item_list_name: similarHotels,
-      items: [listedItem(hotel, similarHotels)],
+      item_list_name: similarResults,
+      items: [listedItem(hotel, similarResults)],
     });
   }
 

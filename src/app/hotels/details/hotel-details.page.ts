@@ -2,10 +2,12 @@ import {
   afterNextRender,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   linkedSignal,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -15,6 +17,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { shareOutline } from 'ionicons/icons';
+import { Credits } from '@app/account/member/credits.service';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shortDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -29,9 +32,11 @@ import { RoomSearch } from '@app/hotels/booking/room-search.model';
 import { GuestReviewsBadgeComponent } from '@app/hotels/card/guest-reviews-badge.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
-import { currencyOf } from '@app/hotels/results/hotel-results.model';
+import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { similarHotelParams } from '@app/hotels/results/links/hotel-details-link';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
+import { HotelDetailsAnalyticsService, ShownHotel } from './hotel-details-analytics.service';
 import * as HotelDetailsActions from './hotel-details.actions';
 import { mapParams } from './hotel-details-params';
 import { AmenityService } from './info/amenity.service';
@@ -70,6 +75,7 @@ const loadSoldOut = () =>
   ],
   templateUrl: './hotel-details.page.html',
   styleUrl: './hotel-details.page.scss',
+  providers: [HotelDetailsAnalyticsService],
 })
 export class HotelDetailsPageComponent {
   private readonly store = inject(Store);
@@ -77,6 +83,7 @@ export class HotelDetailsPageComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
   private readonly amenityService = inject(AmenityService);
+  private readonly analytics = inject(HotelDetailsAnalyticsService);
 
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
@@ -124,13 +131,7 @@ export class HotelDetailsPageComponent {
     source: () => this.roomsRequest.answer()?.rooms,
     computation: (rooms, before) => (rooms?.length ? rooms : (before?.value ?? [])),
   });
-  private readonly credits = computed(() =>
-    this.stealthCreditsHelper.creditsIn(
-      currencyOf(this.roomsMeta()),
-      this.heldCredits(),
-      this.memberCurrency(),
-    ),
-  );
+  private readonly credits = computed(() => this.creditsLike(this.roomsMeta()));
   protected readonly applyCredits = computed(() =>
     this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()),
   );
@@ -141,10 +142,18 @@ export class HotelDetailsPageComponent {
   protected readonly similarHotels = computed(() =>
     this.stealthCreditsHelper.setupCredits(
       this.similarRequest.answer()?.hotels?.slice(0, 3) ?? [],
-      this.credits(),
+      this.creditsLike(this.similarHotelsMeta()),
     ),
   );
   protected readonly similarHotelsMeta = computed(() => this.similarRequest.answer()?.meta);
+
+  private readonly shown = computed<ShownHotel>(() => ({
+    params: this.params(),
+    hotelDetails: this.hotelDetails(),
+    room: this.rooms()[0],
+    similarHotels: this.similarHotels(),
+    currency: this.roomsMeta() && currencyOf(this.roomsMeta()),
+  }));
 
   /** Its ground and its title, once the pictures are out of sight. */
   protected readonly showToolbar = signal(false);
@@ -159,12 +168,15 @@ export class HotelDetailsPageComponent {
     addIcons({ shareOutline });
     inject(BackgroundService).fetchAhead(loadModifySearch, loadReviews, loadInfo, loadSoldOut);
 
+    this.analytics.startResponseTime();
     this.store.dispatch(HotelDetailsActions.clearHotelDetails());
     this.detailsRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: this.detailsId }));
     void this.reviews.loadNext();
     this.askForSimilarHotels();
     this.askForRooms();
     afterNextRender(() => this.followScrolling());
+    effect(() => this.roomsRequest.answer() && untracked(() => this.analytics.logRooms(this.shown())));
+    effect(() => this.similarRequest.answer() && untracked(() => this.analytics.logSimilar(this.shown())));
   }
 
   protected async updateSearch(): Promise<void> {
@@ -222,12 +234,13 @@ export class HotelDetailsPageComponent {
   }
 
   protected selectRoom({ room, index }: SelectedRoom): void {
+    this.analytics.logRoomSelected({ ...this.shown(), room });
     void this.router.navigate(['/hotels/checkout', { ...this.params(), roomId: room.room_id, index }]);
   }
 
-  protected openSimilar({ id, orvo, displayable_id }: Hotel): void {
-    const params = { ...this.params(), id, orvoId: orvo, hotel_service_id: displayable_id, is_similar: true };
-    void this.router.navigate(['/hotels/details', params]);
+  protected openSimilar(hotel: Hotel): void {
+    this.analytics.logSimilarSelected(hotel);
+    void this.router.navigate(['/hotels/details', similarHotelParams(hotel, this.params())]);
   }
 
   /** Not by the kit's events: each would have the page checked for changes. */
@@ -236,6 +249,11 @@ export class HotelDetailsPageComponent {
     scroller.addEventListener('scroll', () => this.showToolbar.set(scroller.scrollTop >= 200), {
       passive: true,
     });
+  }
+
+  /** The member's credits in the currency of an answer. */
+  private creditsLike(meta?: HotelsMeta | null): Credits | null {
+    return this.stealthCreditsHelper.creditsIn(currencyOf(meta), this.heldCredits(), this.memberCurrency());
   }
 
   private change(fields: Partial<ReturnType<typeof mapParams>>): void {
