@@ -7,6 +7,9 @@ export interface KnownHotel extends Partial<Hotel> {
   where: readonly [quarter: string, miles: number, degrees: number];
 }
 
+/** Those that most people look for. */
+const amenities = [8388608, 2, 64, 128, 8, 16];
+
 /** The best hotels of some towns, by the name of the city. They cost the same on every day. */
 export const knownHotels: Record<string, readonly KnownHotel[]> = {
   Lisbon: [
@@ -24,6 +27,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
       competitors: { BKG: 151, EPS: 146 },
       promotions: ['super-saver'],
       pictures: ['oldtown-day', 'terrace-dusk', 'room-day'],
+      amenities,
     },
     {
       name: 'Hotel Jardim das Amoreiras',
@@ -52,6 +56,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
       publicDollars: 153,
       competitors: { BKG: 153, EPS: 149 },
       pictures: ['pool-dusk', 'facade-dusk', 'room-day'],
+      amenities,
     },
     {
       name: 'Grande Hotel do Largo',

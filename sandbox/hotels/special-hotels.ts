@@ -69,8 +69,11 @@ export const specialHotels: readonly SpecialHotel[] = [
   },
   {
     name: 'The Copywriter’s Arms',
-    sample: 'a description with a script in it, which must not run',
+    sample: 'descriptions with a script in them, which must not run',
     where: ['RiNo', 1.8, 15],
     about: `Twelve rooms above a pub.${SCRIPT}`,
+    rooms: [
+      { type: 'Room Above the Bar', description: `With a sloping floor.${SCRIPT}`, pictures: ['room-dusk'] },
+    ],
   },
 ];

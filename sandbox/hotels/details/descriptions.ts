@@ -1,4 +1,4 @@
-import { airports } from '../../core/airports.ts';
+import { largeAirports } from '../../core/airports.ts';
 import { milesBetween } from '../../core/miles.ts';
 import { nearest } from '../../core/nearest.ts';
 import { amenities } from '../amenities.ts';
@@ -54,7 +54,7 @@ function aboutHotel(hotel: Hotel): string {
 
 function locationOf(hotel: Hotel): string {
   const { place, quarter } = hotel;
-  const [airport] = nearest(airports, hotel.latitude, hotel.longitude);
+  const [airport] = nearest(largeAirports, hotel.latitude, hotel.longitude);
   const [toMiddle, toAirport] = [place, airport].map((point) => milesBetween(point, hotel).toFixed(1));
   return (
     `<p>In <b>${quarter.name}</b>, ${toMiddle} miles from the middle of ${place.name.split(', ')[0]} ` +

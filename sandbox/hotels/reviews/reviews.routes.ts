@@ -39,7 +39,7 @@ export const hotelReviews: Routes = (api) => {
     const { file } = params as { file: string };
     const [, code, onDark] = /^([A-Z]{3})(_light)?\.png$/.exec(file) ?? [];
     if (!code) throw new Refusal({ error_description: 'No such logo' }, 404);
-    return reply.type('image/svg+xml').send(logo(code, onDark ? '#d7e3e6' : '#33515a').toString());
+    return reply.type('image/svg+xml').send(logo(code, onDark ? '#d7e3e6' : '#33515a').markup);
   });
 };
 

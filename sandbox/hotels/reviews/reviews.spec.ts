@@ -62,3 +62,9 @@ test('the mail about a past stay leads to it, and the review stands first at the
   token = (await logIn('partner')).body.access_token;
   assert.equal((await stayOf(id)).status, 404, 'the stay of somebody else');
 });
+
+test('who collects reviews has a logo for light and one for dark screens', async () => {
+  const logo = async (file: string) => (await ask(`GET /images/orvo-supplier-logos/${file}.png`)).body;
+  assert.match(await logo('EPS'), /^<svg.*EPS/s);
+  assert.notEqual(await logo('EPS'), await logo('EPS_light'));
+});

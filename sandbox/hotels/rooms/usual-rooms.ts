@@ -3,6 +3,16 @@ import type { RoomKind } from './room-kind.ts';
 
 const list = (...facts: string[]) => `<ul>${facts.map((fact) => `<li>${fact}</li>`).join('')}</ul>`;
 
+/** The first one of a hotel. */
+const doubles = [
+  'Double Room',
+  'Deluxe Double Room',
+  'Queen Room',
+  'Double Room to the Yard',
+  'Classic Double Room',
+];
+
+/** The others. */
 const types: readonly (RoomKind & { factor: number })[] = [
   {
     type: 'Standard Single Room',
@@ -21,12 +31,6 @@ const types: readonly (RoomKind & { factor: number })[] = [
     description: list('22 m²', 'A wide bed', 'On the ground floor, with a door to the garden'),
     factor: 1.1,
     pictures: ['room-day', 'terrace-day'],
-  },
-  {
-    type: 'Deluxe Double Room',
-    description: list('24 m²', 'A wide bed', 'A kettle, a safe and a bath tub'),
-    factor: 1,
-    pictures: ['room-day', 'room-night', 'terrace-dusk'],
   },
   {
     type: 'Superior Twin Room',
@@ -68,11 +72,17 @@ const rates: readonly (Partial<RoomKind> & { factor: number })[] = [
 ];
 
 /** Up to 30 rooms: each type with each rate, neighbours unlike each other. */
-export function usualRooms(hotel: Hotel, count: number): RoomKind[] {
-  const typeAt = (index: number) => types[(hotel.number + index) % types.length];
+export function usualRooms({ number }: Hotel, count: number): RoomKind[] {
+  const double = {
+    type: doubles[number % doubles.length],
+    description: list('24 m²', 'A wide bed', 'A kettle, a safe and a bath tub'),
+    factor: 1,
+    pictures: ['room-day', 'room-night', 'terrace-dusk'],
+  };
+  const own = [double, ...types.slice(number % types.length), ...types.slice(0, number % types.length)];
   return Array.from({ length: count }, (_, index) => {
-    const rate = rates[(index + Math.floor(index / types.length)) % rates.length];
-    const factor = (typeAt(index).factor / typeAt(0).factor) * rate.factor;
-    return { ...typeAt(index), ...rate, factor };
+    const type = own[index % own.length];
+    const rate = rates[(index + Math.floor(index / own.length)) % rates.length];
+    return { ...type, ...rate, factor: type.factor * rate.factor };
   });
 }
