@@ -48,6 +48,9 @@ export const outside: Routes = (api) => {
     reply.type('text/javascript').send(captchaScript),
   );
 
+  // The fraud screening only listens.
+  api.get('/outside/riskified.js', open, (_request, reply) => reply.type('text/javascript').send(''));
+
   api.get('/outside/*', open, (request, reply) => {
     const name = (request.params as { '*': string })['*'];
     const title = name.replaceAll('-', ' ');

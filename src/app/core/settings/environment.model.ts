@@ -51,6 +51,9 @@ export interface EnvironmentSettings {
   readonly affirmKey: string;
   /** The script that lets members pay over time. */
   readonly affirmScript: string;
+  /** Screens hotel bookings for fraud: the script of the web app, and how the service calls the app. */
+  readonly riskifiedScript: string;
+  readonly riskifiedShop: string;
   readonly facebookAppId: string;
   // Ids of the web app; phones have theirs in their own projects. Google, Facebook and Apple want to know the
   // address to which they lead back after a sign-in: `/assets/signed-in.html` of the app's origin.

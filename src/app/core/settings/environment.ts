@@ -50,6 +50,8 @@ export const environment: EnvironmentSettings = {
   smartlookToken: '',
   affirmKey: '',
   affirmScript: `${sandbox}/outside/affirm.js`,
+  riskifiedScript: `${sandbox}/outside/riskified.js`,
+  riskifiedShop: 'orvo.example',
   facebookAppId: '',
   googleClientId: '',
   appleClientId: '',

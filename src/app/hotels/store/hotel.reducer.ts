@@ -1,5 +1,5 @@
 import { ActionReducerMap } from '@ngrx/store';
-import { beaconReducer, BeaconState } from '@app/hotels/booking/beacon.reducer';
+import { beaconReducer, BeaconState } from '@app/core/fraud/beacon.reducer';
 import {
   hotelCheckoutReducer,
   HotelCheckoutState,

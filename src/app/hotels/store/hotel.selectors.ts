@@ -31,6 +31,3 @@ export const selectHotelRecommendedResponse = field('hotelRecommended', 'respons
 export const selectHotelRecommendedPending = field('hotelRecommended', 'pending');
 
 export const selectHotelFilters = field('HotelFilters', 'filters');
-
-export const selectBeaconSessionId = field('beacon', 'sessionId');
-export const selectBeaconStarted = field('beacon', 'beaconStarted');

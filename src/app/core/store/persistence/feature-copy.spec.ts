@@ -19,10 +19,12 @@ describe('a stored copy', () => {
 
   it('is laid over the initial state', () => {
     const initial = {
+      beacon: { beaconStarted: false },
       search: { pending: false, loaded: false, filters: { stars: 0, pool: false }, hotels: ['initial'] },
       rooms: { roomsPending: false, loadingFeature: false, rooms: {} as object, list: [] as string[] },
     };
     const stored = {
+      beacon: { beaconStarted: true },
       search: { pending: true, loaded: true, filters: { stars: 5 }, hotels: ['a', 'b'] },
       rooms: {
         roomsPending: true,
@@ -33,6 +35,7 @@ describe('a stored copy', () => {
       },
     };
     expect(restore(initial, stored)).toEqual({
+      beacon: { beaconStarted: false },
       search: { pending: false, loaded: true, filters: { stars: 5, pool: false }, hotels: ['a', 'b'] },
       rooms: { roomsPending: false, loadingFeature: false, rooms: {}, list: [], added: { pending: true } },
     });

@@ -33,7 +33,7 @@ export function parseCopy(text: string | null): Fields | undefined {
 }
 
 /** What was under way when the last run ended is over, with nothing left that could end it. */
-const underWay = /^(pending|loading)|(Pending|Loading)$|^isMfaModalActive$/;
+const underWay = /^(pending|loading)|(Pending|Loading)$|^(isMfaModalActive|beaconStarted)$/;
 
 /**
  * Lays a stored copy over the initial state: records key by key, lists and everything else as a whole.

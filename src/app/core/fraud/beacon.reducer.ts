@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { setBeaconSessionId, setBeaconStarted } from '@app/core/fraud/beacon.actions';
+import { setBeaconSessionId, setBeaconStarted } from './beacon.actions';
 
 export interface BeaconState {
   sessionId?: string;
