@@ -33,6 +33,11 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
     ['/tabs/profile', '/tabs/profile', 'Profile'],
     ['/hotels', '/hotels', 'Search Hotels'],
+    [
+      '/hotels/details/Porto/Bed%2FBreakfast;checkin_date=2099-06-08',
+      '/hotels/details;destination=Porto;hotelName=Bed%2FBreakfast;checkin=2099-06-08',
+      'Hotel Details',
+    ],
     ['/flights', '/flights', 'Flights'],
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],

@@ -8,15 +8,31 @@ export interface SharedLink {
   url: string;
 }
 
-/** Lets the member hand a link to somebody: the phone's share sheet, or that of the browser. */
+/** How a browser says that it has no share sheet, or none for this page. */
+const noSheet = ['TypeError', 'NotAllowedError'];
+
+/** Lets the member hand a link to somebody: by the share sheet of the phone or the browser, or copied. */
 @Injectable({ providedIn: 'root' })
 export class ShareService {
   private readonly platform = inject(PlatformService);
 
   /** False where there is no share sheet. One that the member closes again counts as shared. */
   async share(link: SharedLink): Promise<boolean> {
-    if (!this.platform.isNative && !('share' in navigator)) return false;
-    await Share.share(link).catch(() => undefined);
-    return true;
+    try {
+      await (this.platform.isNative ? Share.share(link) : navigator.share(link));
+      return true;
+    } catch (error) {
+      return !noSheet.includes((error as Error).name);
+    }
+  }
+
+  /** False where the browser lets no page copy. */
+  async copy(text: string): Promise<boolean> {
+    try {
+      await navigator.clipboard.writeText(text);
+      return true;
+    } catch {
+      return false;
+    }
   }
 }

@@ -15,12 +15,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { shareOutline } from 'ionicons/icons';
 import { Credits } from '@app/account/member/credits.service';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shortDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -45,6 +44,7 @@ import { ReviewPages } from './reviews/review-pages';
 import * as HotelRoomsActions from './rooms/hotel-rooms.actions';
 import { HotelRoomsComponent, SelectedRoom } from './rooms/hotel-rooms.component';
 import { Room } from './rooms/room.model';
+import { ShareHotelComponent } from './share/share-hotel.component';
 import * as SimilarHotelsActions from './similar/similar-hotels.actions';
 import { SimilarHotelsComponent } from './similar/similar-hotels.component';
 import { TextPanelComponent } from './text/text-panel.component';
@@ -68,6 +68,7 @@ const loadSoldOut = () =>
     IonSkeletonText,
     MapViewComponent,
     RatingComponent,
+    ShareHotelComponent,
     SimilarHotelsComponent,
     SvgIconComponent,
     TextPanelComponent,
@@ -165,7 +166,6 @@ export class HotelDetailsPageComponent {
   });
 
   constructor() {
-    addIcons({ shareOutline });
     inject(BackgroundService).fetchAhead(loadModifySearch, loadReviews, loadInfo, loadSoldOut);
 
     this.analytics.startResponseTime();
@@ -177,6 +177,14 @@ export class HotelDetailsPageComponent {
     afterNextRender(() => this.followScrolling());
     effect(() => this.roomsRequest.answer() && untracked(() => this.analytics.logRooms(this.shown())));
     effect(() => this.similarRequest.answer() && untracked(() => this.analytics.logSimilar(this.shown())));
+    const beacon = inject(BeaconHelper);
+    // Whatever becomes of it, the page goes on.
+    afterNextRender(() =>
+      beacon
+        .setupRiskifiedBeacon()
+        .then(() => beacon.trackScreen())
+        .catch(() => undefined),
+    );
   }
 
   protected async updateSearch(): Promise<void> {
