@@ -285,7 +285,7 @@ describe('hotel results page', () => {
       checkout: dayFromToday(4),
       amenities: '4,8',
       price: 96,
-      bt_token: null,
+
       items_per_page: 25,
       fromCard: '1',
       cardType: '',

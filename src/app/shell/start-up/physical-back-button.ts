@@ -22,6 +22,10 @@ function isForbiddenGoBack(url: string): boolean {
   return url === '/tabs' || forbidden.some((texts) => texts.every((text) => url.includes(text)));
 }
 
+/** After a link or a reload there is no page before, but the arrow of this one leads somewhere. */
+const shownArrow = () =>
+  [...document.querySelectorAll('ion-back-button')].find((arrow) => arrow.offsetParent);
+
 /** Answers a phone's own back button, unless an overlay has taken the press. `topUrl` is that of the top page. */
 export function physicalBackButtonHandler(topUrl: () => string): void {
   const router = inject(Router);
@@ -42,9 +46,9 @@ export function physicalBackButtonHandler(topUrl: () => string): void {
       void router.navigateByUrl('/tabs/home');
     } else if (!isForbiddenGoBack(url)) {
       isbackButtonPending = true;
-      setTimeout(() => {
+      setTimeout(async () => {
         isbackButtonPending = false;
-        void nav.pop();
+        if (!(await nav.pop())) shownArrow()?.click();
       }, 100);
     }
   });

@@ -7,7 +7,7 @@ import { HotelSearch } from '@app/hotels/search/hotel-search.model';
  * results.
  */
 export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Params): Params {
-  const params = {
+  return knownParams({
     airports: search.airports.join() || undefined,
     neighborhoods: search.neighborhoods.join() || undefined,
     specials: search.specials.join() || undefined,
@@ -33,27 +33,24 @@ export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Para
     fromCard: link['fromCard'] ?? '',
     cardLocation: link['cardLocation'] ?? '',
     cardType: link['cardType'] ?? '',
-  };
-  // The router would write "undefined".
-  return Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
+  });
 }
 
 /** The same for a hotel that is shown on the page of another. `link` is what has led there, with the stay it shows. */
-export function similarHotelParams(hotel: Hotel, link: Params): Params {
-  // Its message has been read.
-  const params = { ...link, ...cardParams(hotel), alertErrorMessage: null, is_similar: true };
-  return Object.fromEntries(
-    Object.entries(params).filter(([, value]) => value !== undefined && value !== null),
-  );
-}
+export const similarHotelParams = (hotel: Hotel, link: Params): Params =>
+  knownParams({ ...link, ...cardParams(hotel), is_similar: true });
+
+/** The router would write "null" or "undefined" for the others. */
+export const knownParams = (params: Params): Params =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined && value !== null));
 
 /** The hotel, and what its card has said. */
 const cardParams = (hotel: Hotel) => ({
   hotel_service_id: hotel.displayable_id,
   id: hotel.id,
-  orvoId: hotel.orvo ?? null,
+  orvoId: hotel.orvo,
   star_rating: hotel.star_rating,
   review_rating: hotel.review_rating,
   price: hotel.display_rate,
-  bt_token: hotel.token_store?.bt_token ?? null,
+  bt_token: hotel.token_store?.bt_token,
 });

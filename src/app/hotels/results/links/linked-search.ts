@@ -1,6 +1,7 @@
 import { Params } from '@angular/router';
-import { addDays, dayFromToday, nightsBetween, readDay } from '@app/core/dates/day';
+import { dayFromToday, readDay } from '@app/core/dates/day';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
+import { comingStay, linkedFields, linkedGuests, linkedRooms } from '@app/hotels/search/linked-stay';
 
 /** A search as the parameters of a link ask for it. */
 export interface LinkedSearch {
@@ -9,14 +10,9 @@ export interface LinkedSearch {
   isMoved: boolean;
 }
 
-/** Up to eight rooms of up to 16 guests: see `parseGuestsParam`. */
-const GUESTS = /^[1-9]\d?(,\d{1,2}){0,15}(\|[1-9]\d?(,\d{1,2}){0,15}){0,7}$/;
-
-/** What makes no sense in a link counts as missing. Of a field that it repeats the first value counts. */
+/** What makes no sense in a link counts as missing. */
 export function readLink(link: Params): LinkedSearch {
-  const params: Record<string, string | undefined> = Object.fromEntries(
-    Object.entries(link).map(([name, value]) => [name, [value].flat()[0]]),
-  );
+  const params = linkedFields(link);
   const valid = (name: string, pattern: RegExp) => params[name]?.match(pattern)?.[0];
   const number = (name: string, lowest: number, highest = Infinity) => {
     const value = parseFloat(params[name] ?? '');
@@ -44,8 +40,8 @@ export function readLink(link: Params): LinkedSearch {
     locationCountryCode: params['locationCountryCode'],
     locationType: params['locationType'],
     ...days,
-    rooms: valid('rooms', /^[1-8]$/),
-    'guests[]': params['guests[]']?.replace(/[[\]]/g, '').match(GUESTS)?.[0],
+    rooms: linkedRooms(params['rooms']),
+    'guests[]': linkedGuests(params['guests[]']),
     currency: valid('currency', /^[A-Z]{3}$/),
     businessTrip: params['businessTrip'] === 'true',
     keyword: params['keyword'],
@@ -70,12 +66,9 @@ export function readLink(link: Params): LinkedSearch {
 
 /** Without any day there are no nights either, and so no hotels. */
 function readDays(params: Params) {
+  const today = dayFromToday();
   const checkin = readDay(params['checkinIso']) ?? readDay(params['checkin']);
   const checkout = readDay(params['checkoutIso']) ?? readDay(params['checkout']);
-  const from = checkin ?? dayFromToday();
-  const nights = checkin || checkout ? Math.max(nightsBetween(from, checkout ?? from), 1) : 0;
-  // Yesterday is still today somewhere.
-  const isMoved = from < dayFromToday(-1);
-  const checkinIso = isMoved ? dayFromToday(3) : from;
-  return { checkinIso, checkoutIso: addDays(checkinIso, nights), isMoved };
+  if (!checkin && !checkout) return { checkinIso: today, checkoutIso: today, isMoved: false };
+  return comingStay(checkin ?? today, checkout);
 }

@@ -1,0 +1,162 @@
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { Credits } from '@app/account/member/credits.service';
+import { dayFromToday, StayDays } from '@app/core/dates/day';
+import { isRefusal } from '@app/core/http/failed-response';
+import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { OwnRequest } from '@app/core/store/own-request';
+import { RoomSearch } from '@app/hotels/booking/room-search.model';
+import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
+import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { knownParams } from '@app/hotels/results/links/hotel-details-link';
+import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model';
+import { comingStay } from '@app/hotels/search/linked-stay';
+import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
+import * as HotelDetailsActions from './hotel-details.actions';
+import { HotelDetailsParams, mapParams } from './hotel-details-params';
+import { ReviewPages } from './reviews/review-pages';
+import * as HotelRoomsActions from './rooms/hotel-rooms.actions';
+import { Room } from './rooms/room.model';
+import * as SimilarHotelsActions from './similar/similar-hotels.actions';
+
+/** Its days, and where they change, who sleeps there. */
+type Stay = StayDays & Partial<Pick<HotelSearchFormValue, 'rooms' | 'guests[]'>>;
+
+/** The hotel of one page, its rooms for a stay, its reviews and hotels like it, as far as they have come. */
+@Injectable()
+export class ShownHotelService {
+  private readonly store = inject(Store);
+  private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
+
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
+  private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
+  private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
+
+  private readonly detailsRequest = new OwnRequest(
+    HotelDetailsActions.loadHotelDetailsSuccess,
+    HotelDetailsActions.loadHotelDetailsFailure,
+  );
+  private readonly roomsRequest = new OwnRequest(
+    HotelRoomsActions.getRoomsSuccess,
+    HotelRoomsActions.getRoomsFailure,
+  );
+  private readonly similarRequest = new OwnRequest(
+    SimilarHotelsActions.getSimilarHotelsSuccess,
+    SimilarHotelsActions.getSimilarHotelsFailure,
+  );
+
+  private readonly link = mapParams(inject(ActivatedRoute).snapshot.params);
+  private readonly id = this.link.orvoId ? `000${this.link.orvoId}` : (this.link.id ?? '');
+  /** Why the checkout has sent the member back. It goes nowhere from here. */
+  readonly alertErrorMessage = this.link.alertErrorMessage;
+  /** The rest of the address, with the stay that the page shows by now. */
+  readonly params = signal<HotelDetailsParams>({
+    currency: this.memberCurrency(),
+    ...this.link,
+    alertErrorMessage: undefined,
+  });
+
+  readonly details = computed(() => this.detailsRequest.answer()?.hotelDetails);
+  readonly reviews = new ReviewPages(this.id);
+  /** For the pages that follow. Where the address was silent, it has what the hotel says. */
+  readonly address = computed(() => {
+    const { lat, lng, star_rating } = this.details() ?? {};
+    return knownParams({ latitude: lat, longitude: lng, star_rating, ...knownParams(this.params()) });
+  });
+
+  readonly roomsPending = this.roomsRequest.pending;
+  readonly roomsAnswer = this.roomsRequest.answer;
+  /** An answer without any leaves those of the stay before. */
+  private readonly plainRooms = linkedSignal<Room[] | undefined, Room[]>({
+    source: () => this.roomsAnswer()?.rooms,
+    computation: (rooms, before) => (rooms?.length ? rooms : (before?.value ?? [])),
+  });
+  private readonly credits = computed(() => this.creditsLike(this.roomsAnswer()?.meta));
+  readonly applyCredits = computed(() =>
+    this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()),
+  );
+  readonly rooms = computed(() => this.stealthCreditsHelper.setupCredits(this.plainRooms(), this.credits()));
+
+  readonly similarAnswer = this.similarRequest.answer;
+  readonly similar = computed(() =>
+    this.stealthCreditsHelper.setupCredits(
+      this.similarAnswer()?.hotels?.slice(0, 3) ?? [],
+      this.creditsLike(this.similarAnswer()?.meta),
+    ),
+  );
+
+  /** The hotel has refused. Without an answer nobody knows. */
+  readonly isSoldOut = computed(() => {
+    const failure = this.roomsRequest.failure();
+    return !!failure && isRefusal(failure.error);
+  });
+  /** The rooms are those of another stay. */
+  readonly isOutdated = computed(() => this.roomsPending() || !!this.roomsRequest.failure());
+  readonly isIncomplete = computed(
+    () => !!(this.detailsRequest.failure() ?? this.roomsRequest.failure()) && !this.isSoldOut(),
+  );
+
+  /**
+   * Asks for all of it. Tells whether the stay of the address has passed: then the page shows a later one, and waits
+   * for `changeStay`.
+   */
+  load(): boolean {
+    this.store.dispatch(HotelDetailsActions.clearHotelDetails());
+    this.detailsRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: this.id }));
+    void this.reviews.loadNext();
+
+    const { checkin, checkout } = this.link;
+    // Without any day it has passed too.
+    const first = checkin || dayFromToday(-2);
+    const { isMoved, ...days } = comingStay(first, (checkin && checkout) || first);
+    if (isMoved) {
+      this.askForRooms();
+      this.roomsRequest.ignoreAnswer();
+      this.show(days);
+    } else this.changeStay(days);
+    this.askForSimilarHotels();
+    return isMoved;
+  }
+
+  /** Reviews and similar hotels stay as they are. */
+  changeStay(stay: Stay): void {
+    this.show(stay);
+    this.askForRooms();
+  }
+
+  /** For what has not come. */
+  askAgain(): void {
+    this.detailsRequest.retry();
+    this.similarRequest.retry();
+    if (!this.isSoldOut()) this.roomsRequest.retry();
+    if (!this.reviews.first()) void this.reviews.loadNext();
+  }
+
+  private show({ checkinIso, checkoutIso, rooms, 'guests[]': guests }: Stay): void {
+    this.params.update((params) => ({
+      ...params,
+      checkin: checkinIso,
+      checkout: checkoutIso,
+      rooms: rooms ?? params.rooms,
+      'guests[]': guests ?? params['guests[]'],
+    }));
+  }
+
+  private askForRooms(): void {
+    const search = new RoomSearch();
+    search.update(this.params());
+    this.roomsRequest.send(HotelRoomsActions.getRooms({ params: search.toHttpParams() }));
+  }
+
+  private askForSimilarHotels(): void {
+    const { checkin, checkout, rooms, 'guests[]': guests } = this.params();
+    const params = { checkin, checkout, rooms, 'guests[]': guests, similarTo: this.id };
+    this.similarRequest.send(SimilarHotelsActions.getSimilarHotels({ params }));
+  }
+
+  /** The member's credits in the currency of an answer. */
+  private creditsLike(meta?: HotelsMeta | null): Credits | null {
+    return this.stealthCreditsHelper.creditsIn(currencyOf(meta), this.heldCredits(), this.memberCurrency());
+  }
+}
