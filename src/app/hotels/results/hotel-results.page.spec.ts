@@ -285,12 +285,12 @@ describe('hotel results page', () => {
       checkout: dayFromToday(4),
       amenities: '4,8',
       price: 96,
-
       items_per_page: 25,
       fromCard: '1',
       cardType: '',
     });
     expect(Object.keys(params)).not.toContain('airports');
     expect(Object.values(params)).not.toContain(undefined);
+    expect(Object.values(params)).not.toContain(null);
   });
 });
