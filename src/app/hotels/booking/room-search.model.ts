@@ -1,4 +1,5 @@
 import { HttpParams } from '@angular/common/http';
+import { plainGuestsParam } from '@app/hotels/search/guests-param.model';
 
 /** What the API is asked for: the rooms of a hotel, or one of them. */
 export class RoomSearch {
@@ -13,14 +14,18 @@ export class RoomSearch {
   bt_token?: string;
   destination?: string;
   roomId?: string;
-  /** See `parseGuestsParam`; it may stand in brackets, or percent-encoded. */
+  /** See `plainGuestsParam`. */
   'guests[]'?: string;
   features?: string;
   accommodationTypes?: string;
 
-  /** Takes the fields of a search; whatever else an address has passes by. */
-  update(fields: Record<string, unknown>): void {
-    for (const name of searchFields) if (name in fields) Object.assign(this, { [name]: fields[name] });
+  /** Takes the fields of a search. What is missing stays as it was; whatever else an address has passes by. */
+  update(fields: Record<string, string | null | undefined>): void {
+    for (const name of searchFields) {
+      const value = fields[name];
+      // Older links have the text "null" for what is missing.
+      if (value !== undefined && value !== null && value !== 'null') this[name] = value;
+    }
   }
 
   toHttpParams(): HttpParams {
@@ -34,7 +39,7 @@ export class RoomSearch {
       ...(isBusiness && { trip_reason: 'business', bt_token: this.bt_token ?? '' }),
       ...(this.destination && { destination: this.destination }),
       ...(this.roomId && { rid: this.roomId }),
-      'guests[]': plainGuests(this['guests[]']).split('|'),
+      'guests[]': (plainGuestsParam(this['guests[]']) || '1').split('|'),
       ...(this.features && { features: this.features }),
       ...(this.accommodationTypes && { 'accommodation_types[]': this.accommodationTypes }),
     };
@@ -57,5 +62,3 @@ const searchFields = [
   'features',
   'accommodationTypes',
 ] as const satisfies (keyof RoomSearch)[];
-
-const plainGuests = (text?: string) => (text ? decodeURIComponent(text).replace(/[[\]]/g, '') : '1');

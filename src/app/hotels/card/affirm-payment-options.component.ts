@@ -23,10 +23,12 @@ import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 export class AffirmPaymentOptionsComponent {
   private readonly affirmService = inject(AffirmService);
 
+  /** `null`: it is in a currency that the provider doesn't know. */
   readonly amount = input<number | null>();
   readonly enabledAffirm = input(false);
 
-  protected readonly formattedAmount = computed(() =>
-    this.affirmService.formatTotalForAffirm(this.amount() ?? 0),
-  );
+  protected readonly formattedAmount = computed(() => {
+    const amount = this.amount();
+    return amount === null ? null : this.affirmService.formatTotalForAffirm(amount ?? 0);
+  });
 }

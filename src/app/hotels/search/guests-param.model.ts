@@ -1,3 +1,5 @@
+import { decode } from '@app/core/http/decode';
+
 /** Who sleeps in a room. */
 export interface RoomGuests {
   adults: number;
@@ -13,6 +15,9 @@ export const parseGuestsParam = (text: string): RoomGuests[] =>
     const [adults, ...childrenAges] = room.split(',');
     return { adults: parseInt(adults, 10), childrenAges };
   });
+
+/** The same text where an address has it percent-encoded, or in brackets. */
+export const plainGuestsParam = (text = ''): string => decode(text).replace(/[[\]]/g, '');
 
 export const buildGuestsParam = (rooms: RoomGuests[]): string =>
   rooms.map(({ adults, childrenAges }) => [adults, ...childrenAges].join()).join('|');

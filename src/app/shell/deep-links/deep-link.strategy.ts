@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { decode } from '@app/core/http/decode';
 
 export type LinkParams = Record<string, string>;
 
@@ -58,15 +59,6 @@ const PARAMATERS_MATCHER = new Map([
 const inAppOnly = new Set(['displayLoginWithConnection', 'platformChosen', 'platformToken', 'fromIntro']);
 const isInAppOnly = (name: string, value: string) =>
   inAppOnly.has(name) || (name === 'type' && value === 'unlink-email');
-
-/** Advertisers write "50%off". */
-export function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 /** Knows which route of the app shows what a page of the web site shows. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { decode } from '@app/core/http/decode';
 import { environment } from '@app/core/settings/environment';
-import { decode, DeepLinkStrategy, LinkParams, LinkTarget } from './deep-link.strategy';
+import { DeepLinkStrategy, LinkParams, LinkTarget } from './deep-link.strategy';
 
 const appScheme = 'orvotravelapp://';
 const hasScheme = /^[a-z][a-z\d+.-]*:/i;

@@ -1,6 +1,6 @@
 /** How the app shows an amenity. */
 export interface AmenityMapping {
-  /** A symbol of the app's sprite; none in one row, and "remove-circle" is the kit's. */
+  /** A symbol of the app's sprite. One row has none. */
   readonly icon: string;
   readonly name: string;
   /** What suppliers call it. */

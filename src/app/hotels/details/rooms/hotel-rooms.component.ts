@@ -17,6 +17,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
+import { HotelSkeletonComponent } from '@app/hotels/card/hotel-skeleton.component';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { RoomCardComponent } from './room-card.component';
@@ -38,7 +39,7 @@ export interface SelectedRoom {
 /** The rooms of a hotel: some at first, and only those that pass the active filters. */
 @Component({
   selector: 'orvo-hotel-rooms',
-  imports: [IonButton, RoomCardComponent, RoomFilterComponent, TranslatePipe],
+  imports: [HotelSkeletonComponent, IonButton, RoomCardComponent, RoomFilterComponent, TranslatePipe],
   templateUrl: './hotel-rooms.component.html',
   styleUrl: './hotel-rooms.component.scss',
 })
@@ -49,7 +50,7 @@ export class HotelRoomsComponent {
   readonly rooms = input.required<Room[]>();
   readonly meta = input<HotelsMeta>();
   readonly applyCredits = input(false);
-  /** They are those of another stay: they show, but none can be picked. */
+  /** Others are on their way: those of the stay before show, but none can be picked. */
   readonly isOutdated = input(false);
   /** The member has searched for nothing else. */
   readonly hideAllInclusive = input(false);

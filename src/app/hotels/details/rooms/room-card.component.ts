@@ -1,11 +1,12 @@
 import { LowerCasePipe } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { money } from '@app/core/i18n/money';
+import { environment } from '@app/core/settings/environment';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
@@ -16,6 +17,7 @@ import { shownAmount } from '@app/hotels/card/shown-amount';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { Room, RoomPromotion } from './room.model';
 
 const runOfHouse = /\brun\s+of\s+(the\s+)?house\b/i;
@@ -103,6 +105,22 @@ export class RoomCardComponent {
   protected readonly includesCredits = computed(
     () => this.applyCredits() && this.stealthCreditsHelper.canCreditsBeAppliedToRate(this.room().room_id),
   );
+
+  protected readonly enableAffirm = computed(
+    () => this.affirmEnabled() && !this.isPayLater() && this.room().total > 0,
+  );
+  protected readonly amountAffirm = computed(() =>
+    ['USD', 'CAD'].includes(currencyOf(this.meta())) ? this.room().total : null,
+  );
+
+  constructor() {
+    const affirmService = inject(AffirmService);
+    afterRenderEffect(() => {
+      if (!this.enableAffirm() || !this.amountAffirm()) return;
+      affirmService.initializeAffirm(environment.affirmKey);
+      void affirmService.affirmUiRefresh();
+    });
+  }
 
   protected explainRunOfHouse(): void {
     void this.dialogues.open(
