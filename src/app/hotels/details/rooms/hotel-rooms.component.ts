@@ -1,18 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import {
-  alertCircleOutline,
-  calendarOutline,
-  cashOutline,
-  checkmarkOutline,
-  chevronDownOutline,
-  chevronUpOutline,
-  imagesOutline,
-  informationCircleOutline,
-  timeOutline,
-} from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
@@ -73,17 +61,6 @@ export class HotelRoomsComponent {
   protected readonly hasMore = computed(() => this.displayedRooms().length > this.displayLimit());
 
   constructor() {
-    addIcons({
-      alertCircleOutline,
-      calendarOutline,
-      cashOutline,
-      checkmarkOutline,
-      chevronDownOutline,
-      chevronUpOutline,
-      imagesOutline,
-      informationCircleOutline,
-      timeOutline,
-    });
     inject(BackgroundService).fetchAhead(loadSlides);
   }
 

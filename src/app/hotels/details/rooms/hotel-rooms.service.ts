@@ -12,7 +12,7 @@ export class HotelRoomsService {
   private readonly http = inject(HttpClient);
 
   getRooms(params: HttpParams): Observable<RoomsResponse> {
-    return this.http.get<RoomsResponse>(apiUrl`/api/v1/rooms.json`, { params });
+    return this.http.get<RoomsResponse>(apiUrl`/api/v1/rooms.json`, { params }).pipe(needs({}));
   }
 
   getRoom(params: HttpParams): Observable<{ room: Room; meta: HotelsMeta }> {

@@ -3,6 +3,16 @@ import { afterRenderEffect, Component, computed, inject, input, output, signal }
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  alertCircleOutline,
+  cashOutline,
+  checkmarkOutline,
+  chevronDownOutline,
+  chevronUpOutline,
+  imagesOutline,
+  informationCircleOutline,
+} from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { money } from '@app/core/i18n/money';
@@ -114,6 +124,15 @@ export class RoomCardComponent {
   );
 
   constructor() {
+    addIcons({
+      alertCircleOutline,
+      cashOutline,
+      checkmarkOutline,
+      chevronDownOutline,
+      chevronUpOutline,
+      imagesOutline,
+      informationCircleOutline,
+    });
     const affirmService = inject(AffirmService);
     afterRenderEffect(() => {
       if (!this.enableAffirm() || !this.amountAffirm()) return;

@@ -1,6 +1,8 @@
 import { Component, computed, input, model } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { calendarOutline, timeOutline } from 'ionicons/icons';
 import { RoomFilter } from '@app/hotels/card/hotel.helper';
 import { RoomFilterButtonComponent } from './room-filter-button.component';
 
@@ -17,6 +19,10 @@ export class RoomFilterComponent {
   readonly active = model<string[]>([]);
 
   protected readonly filtersChecked = computed(() => this.active().length);
+
+  constructor() {
+    addIcons({ calendarOutline, timeOutline });
+  }
 
   protected change(name: string, isActive: boolean): void {
     this.active.update((names) => (isActive ? [...names, name] : names.filter((other) => other !== name)));
