@@ -10,6 +10,7 @@ import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { PlainPage } from '@app/core/pages/plain.page';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
+import { provideTrips } from '@app/trips/store/provide-trips';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { CreditsEffects } from './credits/credits.effects';
 import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
@@ -117,6 +118,7 @@ const routes: Routes = [
       HotelReviewsEffects,
       HotelPostReviewEffects,
     ),
+    provideTrips(),
     provideWatchlist(),
   ],
 })

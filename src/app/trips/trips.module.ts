@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/pages/plain.page';
+import { provideTrips } from './store/provide-trips';
 
 const routes: Routes = [
   {
@@ -24,5 +25,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideTrips()] })
 export class TripsModule {}

@@ -1,0 +1,13 @@
+import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
+import { tripsFeatureKey, tripsReducers } from './trips.reducer';
+
+/** For each module whose pages show a trip: that of the trips may not have loaded by then. */
+export function provideTrips(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideState(tripsFeatureKey, tripsReducers),
+    provideEffects(HotelItineraryEffects),
+  ]);
+}
