@@ -26,6 +26,12 @@ export abstract class FormField<Value> implements ControlValueAccessor {
     this.onChange(value);
   }
 
+  /** The same, letter by letter: a message stands until its mistake is mended. */
+  protected edit(value: Value): void {
+    this.change(value);
+    if (this.control?.valid) this.control.markAsUntouched();
+  }
+
   /** What is not finished is no mistake yet: a mistake shows when the member leaves it behind. */
   protected leave(): void {
     if (this.control?.dirty) this.onTouched();

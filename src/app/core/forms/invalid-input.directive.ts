@@ -2,7 +2,7 @@ import { Directive, input } from '@angular/core';
 
 /** Frames an input in red whose value goes through another value accessor: the kit knows nothing of its control. */
 @Directive({
-  selector: 'ion-input[orvoInvalid]',
+  selector: 'ion-input[orvoInvalid], ion-textarea[orvoInvalid]',
   // With every event the kit makes its own classes anew, from those of the framework.
   host: {
     '[class.ng-invalid]': 'orvoInvalid()',

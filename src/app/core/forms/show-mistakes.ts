@@ -6,7 +6,8 @@ export function showMistakes(form: FormGroup, page: HTMLElement): void {
   form.markAllAsDirty();
 
   const wrong = page.querySelector('.ng-invalid:not(form, :has(.ng-invalid))');
-  const field = wrong?.querySelector<HTMLElement>('input') ?? wrong?.querySelector<HTMLElement>('select');
+  const field =
+    wrong?.querySelector<HTMLElement>('input, textarea') ?? wrong?.querySelector<HTMLElement>('select');
   field?.focus({ preventScroll: true });
   // The message shows in a moment: under its field, or alone where the mistake has no field.
   setTimeout(() => {

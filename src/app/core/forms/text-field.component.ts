@@ -48,10 +48,4 @@ export class TextFieldComponent extends FormField<string> {
     super();
     addIcons({ lockClosedOutline });
   }
-
-  protected enter(text: string): void {
-    this.change(text);
-    // The message stands until its mistake is mended.
-    if (this.control?.valid) this.control.markAsUntouched();
-  }
 }

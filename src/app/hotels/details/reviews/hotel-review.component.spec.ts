@@ -18,7 +18,7 @@ describe('a review', () => {
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;
     const lines = () =>
-      [...element.querySelectorAll('h2, .source, header ~ p, li')]
+      [...element.querySelectorAll('h2, span, p:not(.dates), li')]
         .map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim())
         .filter(Boolean);
     return { element, lines, fixture };
@@ -38,7 +38,8 @@ describe('a review', () => {
       [
         '8.0 - Excellent',
         'Priya',
-        'review_date: May 02, 2027 · stay_date: Apr, 2027',
+        'review_date: May 02, 2027',
+        'stay_date: Apr, 2027',
         'Beds',
         'Lift',
         'Fine',

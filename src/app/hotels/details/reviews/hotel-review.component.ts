@@ -16,7 +16,7 @@ import { GuestReview } from './hotel-review.model';
   imports: [IonIcon, TranslatePipe],
   templateUrl: './hotel-review.component.html',
   styleUrl: './hotel-review.component.scss',
-  host: { role: 'article' },
+  host: { role: 'article', tabindex: '0' },
 })
 export class HotelReviewComponent {
   private readonly store = inject(Store);

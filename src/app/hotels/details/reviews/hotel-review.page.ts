@@ -1,20 +1,117 @@
-import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
+import { shownDate } from '@app/core/dates/day';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { submission } from '@app/core/forms/submission';
+import { TextAreaComponent } from '@app/core/forms/text-area.component';
+import { ApiError, reasonOf } from '@app/core/http/failed-response';
+import { pictureUrl } from '@app/core/http/picture-url';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { isPageShown } from '@app/core/pages/while-shown';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { RootPageService } from '@app/core/services/root-page.service';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
+import { clearPropertyId } from '@app/hotels/card/property-id';
+import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
+import { postHotelReview, postHotelReviewFailure, postHotelReviewSuccess } from './hotel-review.actions';
+import { LimitMaxLengthDirective } from './limit-max-length.directive';
 
-/** Where a member says how a stay was. */
+const DESCRIPTION_MAX_LENGTH = 350;
+
+/** Where a member says how a stay was. A mail leads here. */
 @Component({
   selector: 'orvo-hotel-review',
-  imports: [PAGE_PARTS, TranslatePipe],
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-title
-          ><h1>{{ 'hotel_review.title' | translate }}</h1></ion-title
-        >
-      </ion-toolbar>
-    </ion-header>
-    <ion-content />
-  `,
+  imports: [
+    ErrorDisplayComponent,
+    LimitMaxLengthDirective,
+    PAGE_PARTS,
+    PictureDirective,
+    ReactiveFormsModule,
+    TextAreaComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './hotel-review.page.html',
+  styleUrl: './hotel-review.page.scss',
+  host: { class: 'form-page' },
 })
-export class HotelReviewPageComponent {}
+export class HotelReviewPageComponent {
+  private readonly outcome = inject(OutcomeService);
+  private readonly rootPage = inject(RootPageService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly send = submission();
+
+  private readonly itineraryId: string | undefined = inject(ActivatedRoute).snapshot.params[
+    'itinerary_id'
+  ]?.replace('itineraryId-', '');
+  private readonly stayRequest = new OwnRequest(
+    HotelItineraryActions.getHotelItinerarySuccess,
+    HotelItineraryActions.getHotelItineraryFailure,
+  );
+
+  protected readonly stay = computed(() => this.stayRequest.answer()?.hotelItinerary);
+  protected readonly picture = computed(
+    () => pictureUrl(this.stay()?.hotel_image) || 'assets/images/pictures/skyline-day.webp',
+  );
+  protected readonly dates = computed(() =>
+    [this.stay()?.start_date, this.stay()?.end_date].map((day) => day && shownDate(day)).join(' - '),
+  );
+
+  protected readonly maxLength = DESCRIPTION_MAX_LENGTH;
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    thumbUp: [null as boolean | null, Validators.required],
+    description: ['', [Validators.required, Validators.maxLength(DESCRIPTION_MAX_LENGTH)]],
+  });
+  protected readonly thumbs = [
+    { isUp: true, icon: 'thumbs-up', label: 'hotel_review.liked' },
+    { isUp: false, icon: 'thumbs-down', label: 'hotel_review.disliked' },
+  ];
+
+  constructor() {
+    addIcons({ thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline });
+    const isPageInFront = isPageShown();
+    loadingWhile(() => isPageInFront() && this.stayRequest.pending());
+
+    inject(Store).dispatch(HotelItineraryActions.clearHotelItinerary());
+    const { itineraryId } = this;
+    if (itineraryId) this.stayRequest.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
+  }
+
+  protected async submit(): Promise<void> {
+    const stay = this.stay();
+    if (!stay) return;
+    const { description, thumbUp } = this.form.getRawValue();
+    const vendorForm = clearPropertyId(this.itineraryId!);
+    const review = {
+      description,
+      thumbUp: !!thumbUp,
+      itineraryId: stay.itinerary_id,
+      vendorKey: vendorForm.slice(0, 3),
+      vendorId: vendorForm.slice(8),
+    };
+    const end = await this.send(
+      () => this.outcome.of(postHotelReview({ review }), postHotelReviewSuccess, postHotelReviewFailure),
+      this.form,
+    );
+    if (end?.type === postHotelReviewSuccess.type) {
+      void this.alertHelper.presentToast(this.translate.instant('hotel_review.create_success'), '', '', 2500);
+      this.close();
+    } else if (end) {
+      const error: ApiError | string | null = end.error;
+      const reason = typeof error === 'string' ? error : (error?.error_code ?? reasonOf(error));
+      await this.alertHelper.tellFailure(reason);
+    }
+  }
+
+  protected close(): void {
+    this.rootPage.open('/tabs/home');
+  }
+}
