@@ -1,7 +1,5 @@
 import { Component, DestroyRef, ElementRef, inject, input, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
-import { bed } from 'ionicons/icons';
 import { debounceTime, Subject } from 'rxjs';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -17,7 +15,7 @@ export interface SampleHotel {
 
 const MOST_PRICES = 25;
 
-/** Hotels with prices or beds, shared out anew after each movement. */
+/** Hotels, the first with prices, shared out anew after each movement. */
 @Component({
   selector: 'orvo-hotels-map',
   imports: [DialogueHeaderComponent, PAGE_PARTS],
@@ -28,8 +26,6 @@ const MOST_PRICES = 25;
 })
 export class HotelsMapComponent {
   readonly hotels = input.required<SampleHotel[]>();
-  readonly hasPrices = input(true);
-  readonly isInteractive = input(true);
 
   private readonly mapService = inject(MapService);
   private readonly destroyRef = inject(DestroyRef);
@@ -40,7 +36,6 @@ export class HotelsMapComponent {
   private selected?: MapMarker;
 
   constructor() {
-    addIcons({ bed });
     dismissal(() => this.shares);
     this.movements.pipe(debounceTime(300), takeUntilDestroyed()).subscribe(() => this.shareOut());
     this.destroyRef.onDestroy(() => this.map?.destroy());
@@ -50,7 +45,6 @@ export class HotelsMapComponent {
     if (!(await this.mapService.ready()) || this.destroyRef.destroyed) return;
     const { latitude, longitude } = this.hotels()[0].location;
     this.map = this.mapService.buildMap(latitude, longitude, 3, this.place().nativeElement);
-    if (!this.isInteractive()) this.mapService.setInteractivity(this.map, false);
     for (const event of ['drag-end', 'region-change-end', 'zoom-end'] as const) {
       this.map.addEventListener(event, () => this.movements.next());
     }
@@ -64,18 +58,12 @@ export class HotelsMapComponent {
     this.draw(this.map, inView.length ? inView : this.hotels());
   }
 
-  private draw(map: DrawnMap, hotels: SampleHotel[]): void {
-    if (this.hotels().length > 1) return this.drawChoice(map, hotels);
-    this.mapService.addMarker({ ...hotels[0], html: bedIcon() });
-    this.mapService.drawMarkersWithoutClustering(map);
-  }
-
   /** The hotel that was selected stays so while it has a marker to tap. */
-  private drawChoice(map: DrawnMap, hotels: SampleHotel[]): void {
+  private draw(map: DrawnMap, hotels: SampleHotel[]): void {
     const markers = hotels.slice(0, MOST_PRICES).map((hotel) => {
-      const content = this.hasPrices() ? `$${hotel.display_rate}` : bedIcon();
+      const price = `$${hotel.display_rate}`;
       const select = () => this.select(map, marker);
-      const marker: MapMarker<SampleHotel> = this.mapService.addMarker(hotel, select, content);
+      const marker: MapMarker<SampleHotel> = this.mapService.addMarker(hotel, select, price);
       return marker;
     });
     for (const hotel of hotels.slice(MOST_PRICES)) this.mapService.addMarker(hotel);
@@ -89,11 +77,4 @@ export class HotelsMapComponent {
     map.selectedAnnotation = marker;
     marker.element.classList.add('marker-active');
   }
-}
-
-function bedIcon(): HTMLElement {
-  const icon = document.createElement('ion-icon');
-  icon.setAttribute('name', 'bed');
-  icon.setAttribute('aria-hidden', 'true');
-  return icon;
 }

@@ -1,10 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Type } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { HotelsMapComponent, SampleHotel } from './hotels-map.component';
+import { MapViewDialogueComponent } from './map-view-dialogue.component';
 import { OpenersComponent } from './openers.component';
 import { StaticMapComponent } from './static-map.component';
 
@@ -32,10 +33,9 @@ export class MapsGalleryComponent {
   private readonly dialogues = inject(DialogueService);
 
   protected readonly openers: Record<string, () => unknown> = {
-    'Hotel results on the map': () => this.openMap({ hotels }),
-    'Map of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1), isInteractive: false }),
-    'Map page of a hotel': () => this.openMap({ hotels: hotels.slice(0, 1) }),
-    'Older map of hotels': () => this.openMap({ hotels: hotels.slice(0, 12), hasPrices: false }),
+    'Hotel results on the map': () => this.openMap(HotelsMapComponent, { hotels }),
+    'Map of a hotel': () => this.openMap(MapViewDialogueComponent, { hotels: hotels.slice(0, 1) }),
+    'Map of some hotels': () => this.openMap(MapViewDialogueComponent, { hotels }),
     'Static map': () => this.dialogues.open(StaticMapComponent, { heading: 'Static map' }),
   };
 
@@ -43,13 +43,12 @@ export class MapsGalleryComponent {
     this.store.dispatch(AppConfigActions.getAppConfig());
   }
 
-  private async openMap(inputs: {
-    hotels: SampleHotel[];
-    hasPrices?: boolean;
-    isInteractive?: boolean;
-  }): Promise<unknown> {
+  private async openMap(
+    map: Type<HotelsMapComponent | MapViewDialogueComponent>,
+    inputs: { hotels: SampleHotel[] },
+  ): Promise<unknown> {
     // It names the vendor.
     await firstValueFrom(this.store.select(selectAppConfig).pipe(filter(Boolean)));
-    return this.dialogues.open(HotelsMapComponent, { heading: 'Lisbon', cssClass: 'tall', inputs });
+    return this.dialogues.open(map, { heading: 'Lisbon', cssClass: 'tall', inputs });
   }
 }

@@ -55,7 +55,7 @@ export abstract class MapService {
 
   abstract setRadius(map: DrawnMap, radius: number, animated?: boolean): void;
 
-  /** Off, the member cannot move the map. */
+  /** Off, the member can neither move nor zoom the map. */
   abstract setInteractivity(map: DrawnMap, interactive: boolean): void;
 
   /** To call when the place of the map has changed its size. */

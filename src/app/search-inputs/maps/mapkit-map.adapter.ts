@@ -73,6 +73,9 @@ export class MapkitMapAdapter implements MapService {
 
   setInteractivity(map: MapkitMap, interactive: boolean): void {
     this.service.setInteractivity(map, interactive);
+    // The service would leave the zoom to the member.
+    map.isZoomEnabled = interactive;
+    map.showsZoomControl = false;
   }
 
   /** The map measures its place by itself. */

@@ -150,6 +150,15 @@ describe('maps of MapKit', () => {
       });
       expect(drawn(map)).toEqual([]);
     });
+
+    it('stand still while they are not interactive', () => {
+      const map = mapService.buildMap(0, 0, 3);
+      for (const isInteractive of [false, true]) {
+        mapService.setInteractivity(map, isInteractive);
+        const [isScrollEnabled, isZoomEnabled] = [isInteractive, isInteractive];
+        expect(map).toMatchObject({ isScrollEnabled, isZoomEnabled, showsZoomControl: false });
+      }
+    });
   });
 
   describe('with clusters', () => {

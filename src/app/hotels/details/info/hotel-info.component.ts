@@ -18,8 +18,8 @@ import { ListedAmenity } from './amenity.service';
         margin-block: 12px;
       }
       hr {
-        height: 1px;
-        background: var(--ion-border-color);
+        border: 0;
+        border-top: 1px solid var(--ion-border-color);
       }
       .amenities {
         display: grid;

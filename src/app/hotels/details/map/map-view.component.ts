@@ -119,11 +119,13 @@ export class MapViewComponent {
       if (map) this.draw(map, this.visibleItems());
     });
     effect(() => {
+      const [map, selected] = [this.map(), this.selected()];
       // New markers know nothing of it.
       this.visibleItems();
-      const selected = this.selected();
-      for (const { data, element } of this.markers) {
-        element.classList.toggle('marker-active', data === selected);
+      for (const marker of this.markers) {
+        const isSelected = marker.data === selected;
+        marker.element.classList.toggle('marker-active', isSelected);
+        if (map && isSelected) map.selectedAnnotation = marker;
       }
     });
   }
