@@ -1,19 +1,28 @@
 import { placesOf } from '../sandbox/core/places.ts';
+import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
+import { idsOf } from '../sandbox/hotels/ids.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 
 type Fields = Record<string, string | number>;
 
+const address = (path: string, fields: Fields) =>
+  [path, ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(';');
+
 /** The address of the hotel results with these parameters. */
-export const hotelResults = (fields: Fields) =>
-  ['/hotels/search', ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(
-    ';',
-  );
+export const hotelResults = (fields: Fields) => address('/hotels/search', fields);
 
 /** The address of the hotels in a sample place, from a Monday to a Friday unless told otherwise. */
 export function hotelsIn(city: string, fields: Fields = {}): string {
   const [{ latitude, longitude }] = placesOf(city);
   const stay = { checkinIso: '2099-06-08', checkoutIso: '2099-06-12' };
   return hotelResults({ destination: city, latitude, longitude, ...stay, ...fields });
+}
+
+/** The address of a sample hotel's page, for two guests from a Monday to a Friday unless told otherwise. */
+export function hotelPage(name: string, fields: Fields = {}): string {
+  const { id, displayable_id } = idsOf(hotelCalled(name));
+  const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: 1, 'guests[]': 2 };
+  return address('/hotels/details', { id, hotel_service_id: displayable_id, ...stay, ...fields });
 }
 
 /** The app's requests for hotels, by stream or by page. */
