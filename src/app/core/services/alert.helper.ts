@@ -112,12 +112,13 @@ export class AlertHelper {
    * Tells why something failed, if there are words for it (see `reasonOf`). They may be the API's: they show as plain
    * text. Without any, the message of the options or a general one says that it failed.
    */
-  tellFailure(reason?: string, options: TextAlert = {}): Promise<HTMLIonAlertElement> {
+  tellFailure(reason = '', options: TextAlert = {}): Promise<HTMLIonAlertElement> {
+    const message = escapeHtml(withoutMarkup(reason));
     return this.present({
       header: this.translate.instant('error'),
       message: this.translate.instant('generic_error'),
       ...options,
-      ...(reason && { message: escapeHtml(withoutMarkup(reason)) }),
+      ...(message && { message }),
     });
   }
 
