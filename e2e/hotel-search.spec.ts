@@ -1,18 +1,11 @@
 import type { Page } from '@playwright/test';
+import { day } from '../sandbox/core/days.ts';
 import { expectToFit } from './barriers.ts';
 import { hotelSearches, hotelsIn } from './hotels.ts';
-import { answerAlert } from './steps.ts';
+import { answerAlert, calendarDay } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
-
-/** In so many days from now. */
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000);
-const day = (page: Page, date: Date) =>
-  page.getByRole('gridcell').getByRole('button', {
-    name: date.toLocaleDateString('en', { month: 'long', day: '2-digit', year: 'numeric' }),
-  });
-const iso = (date: Date) => date.toISOString().slice(0, 10);
 
 async function pickPlace(page: Page, name: string): Promise<void> {
   await page.getByPlaceholder('Search').fill(name);
@@ -28,14 +21,13 @@ async function choose(page: Page, list: string, name: string): Promise<void> {
 }
 
 test('a family of two rooms finds hotels for its days', async ({ page, sandbox }) => {
-  const [checkin, checkout] = [inDays(3), inDays(7)];
   await page.goto('/hotels');
   await pickPlace(page, 'Lisbon');
-  await day(page, inDays(1)).click();
+  await calendarDay(page, 1).click();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: / - / }).click();
-  await day(page, checkin).click();
-  await day(page, checkout).click();
+  await calendarDay(page, 3).click();
+  await calendarDay(page, 7).click();
   await page.getByRole('button', { name: 'Select Dates' }).click();
 
   await choose(page, 'Rooms, 1 Room', '2 Rooms');
@@ -51,7 +43,7 @@ test('a family of two rooms finds hotels for its days', async ({ page, sandbox }
   await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
   const address = decodeURIComponent(page.url());
   expect(address).toContain(';rooms=2;guests[]=2|2,5;');
-  expect(address).toContain(`;checkinIso=${iso(checkin)};checkoutIso=${iso(checkout)}`);
+  expect(address).toContain(`;checkinIso=${day(3)};checkoutIso=${day(7)}`);
   const [search] = hotelSearches(sandbox);
   expect(search.query['guests[]']).toEqual(['2', '2,5']);
 });

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { day } from '../sandbox/core/days.ts';
 import { openingAddress } from '../sandbox/pages/opened-links.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect } from './test.ts';
@@ -59,6 +60,16 @@ export async function openMail(page: Page, sandbox: Sandbox, receiver: string): 
 /** Opens a link of the web site as a phone does: its page comes over the one that shows. */
 export async function openLink(page: Page, sandbox: Sandbox, path: string): Promise<void> {
   await page.request.get(sandbox.url + openingAddress(path));
+}
+
+/** A day of the calendar that is open, so many days from now. */
+export function calendarDay(page: Page, fromNow: number): Locator {
+  const name = new Date(`${day(fromNow)}T12:00`).toLocaleDateString('en', {
+    month: 'long',
+    day: '2-digit',
+    year: 'numeric',
+  });
+  return page.getByRole('gridcell').getByRole('button', { name });
 }
 
 /** Reads an alert and answers it. */
