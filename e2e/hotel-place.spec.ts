@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../sandbox/hotels/ids.ts';
 import { expectToFit } from './barriers.ts';
+import { pressBack } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -27,6 +28,7 @@ for (const [vendor, switches] of [
 
     for (const goBack of [
       () => page.locator('hotel-details-map ion-back-button').click(),
+      () => pressBack(page),
       () => page.goBack(),
     ]) {
       await smallMap(page).click({ position: { x: 20, y: 20 } });
@@ -41,13 +43,14 @@ for (const [vendor, switches] of [
   });
 }
 
-test('after a reload the arrow of the large map leads home', async ({ page }) => {
+test('after a reload both ways back from the large map lead home', async ({ page }) => {
   await open(page, 'Hotel Ribeira Nova');
   await smallMap(page).click();
   await expect(heading(page, 'Hotel Ribeira Nova')).toBeVisible();
   await page.reload();
   await expect(bed(page)).toHaveCount(1);
-  await page.locator('hotel-details-map ion-back-button').click();
+  // The phone's button taps the arrow then.
+  await pressBack(page);
   await expect(page).toHaveURL(/\/tabs\/home/);
 });
 

@@ -87,3 +87,15 @@ export async function followLink(page: Page, path: string): Promise<void> {
     dispatchEvent(new PopStateEvent('popstate'));
   }, path);
 }
+
+/** Presses the phone's own back button, which a browser lacks. The handler with the highest priority takes it. */
+export async function pressBack(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    type Handler = (next: () => void) => void;
+    const handlers: [number, Handler][] = [];
+    const register = (priority: number, handler: Handler) => void handlers.push([priority, handler]);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    const highest = Math.max(...handlers.map(([priority]) => priority));
+    handlers.findLast(([priority]) => priority === highest)?.[1](() => undefined);
+  });
+}
