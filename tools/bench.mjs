@@ -36,8 +36,8 @@ The first page loads ${(bytes / 1000).toFixed(0)} kB of JavaScript and CSS, comp
 const slowPhone = run('node tools/slow-phone.ts');
 console.log(slowPhone.stdout || slowPhone.stderr);
 
-const longList = run('node tools/long-list.ts');
-console.log(longList.stdout || longList.stderr);
+const scrolling = run('node tools/scrolling.ts');
+console.log(scrolling.stdout || scrolling.stderr);
 
 run('ng run app:gallery --optimization');
 const slowCalendar = run('node tools/slow-calendar.ts');

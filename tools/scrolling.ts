@@ -1,0 +1,111 @@
+// Scrolls through what is long: the hotels of a search, the page of a hotel and its pictures. Prints what that costs the
+// page's main thread: the time that it works itself, on a processor that isn't slowed down.
+import { chromium, type Locator, type Page } from '@playwright/test';
+import { startApp } from '../e2e/app-server.ts';
+import { hotelPage, hotelsIn } from '../e2e/hotels.ts';
+import { storeSession } from '../e2e/stored-session.ts';
+
+const RUNS = 3;
+const FRAMES = 300;
+const MOST_MS_OF_A_TASK = 12;
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** In microseconds. */
+  tdur?: number;
+  args: { name?: string };
+}
+
+/** In milliseconds, what each task of the page's thread took. */
+function tasksOf(trace: Buffer): number[] {
+  const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: TraceEvent[] };
+  const tasks = traceEvents
+    .filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain')
+    .map(({ pid, tid }) => traceEvents.filter((event) => event.pid === pid && event.tid === tid))
+    .map((events) => events.filter(({ name }) => name === 'RunTask').map(({ tdur = 0 }) => tdur / 1000));
+  // Other renderers wait.
+  return tasks.sort((one, other) => sum(other) - sum(one))[0];
+}
+
+/** From its beginning, by so many pixels a frame, until it ends. */
+async function scroll(place: Locator, distance: number) {
+  await place.evaluate((element) => element.scrollTo(0, 0));
+  await place.page().waitForTimeout(1000);
+  await browser.startTracing(place.page(), {
+    categories: ['__metadata', 'disabled-by-default-devtools.timeline'],
+  });
+  const frames = await place.evaluate(
+    async (element, [distance, most]) => {
+      const isWide = element.scrollWidth > element.clientWidth;
+      const position = () => (isWide ? element.scrollLeft : element.scrollTop);
+      for (let frame = 0, before = -1; ; frame++) {
+        if (frame === most || position() === before) return frame;
+        before = position();
+        element.scrollBy(isWide ? distance : 0, isWide ? 0 : distance);
+        await new Promise(requestAnimationFrame);
+      }
+    },
+    [distance, FRAMES],
+  );
+  const tasks = tasksOf(await browser.stopTracing());
+  return { frame: sum(tasks) / frames, longest: Math.max(...tasks) };
+}
+
+/** `limits` are milliseconds by pixels a frame. */
+async function measure(what: string, place: Locator, limits: Record<number, number>): Promise<void> {
+  console.log(`\nA frame of ${what} costs the main thread`);
+  for (const [distance, limit] of Object.entries(limits)) {
+    const runs = [];
+    while (runs.length < RUNS) runs.push(await scroll(place, Number(distance)));
+    const frame = median(runs.map(({ frame }) => frame)).toFixed(1);
+    const longest = median(runs.map(({ longest }) => longest)).toFixed(1);
+    console.log(
+      `  ${frame} ms when it scrolls by ${distance} px (limit ${limit} ms), its longest task ${longest} ms (limit ${MOST_MS_OF_A_TASK} ms)`,
+    );
+  }
+}
+
+const sum = (times: number[]) => times.reduce((total, time) => total + time, 0);
+const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
+
+/** The answers have come, and what the app fetches in the background. */
+async function settle(page: Page): Promise<void> {
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(2000);
+}
+
+const app = await startApp();
+const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const context = await browser.newContext({
+  baseURL: app.url,
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+});
+await storeSession(context, app.sandbox, 'ordinary');
+const page = await context.newPage();
+
+await page.goto(hotelsIn('New York', { perPage: 1000 }));
+await page.getByRole('button', { name: 'Filter' }).waitFor();
+await settle(page);
+await measure('the list of 1,000 hotels', page.getByRole('list'), { 42: 4, 133: 7 });
+
+await page.goto(hotelPage('Hotel High Plains'));
+const more = page.getByRole('button', { name: 'Show More Rooms' });
+await more.waitFor();
+while (await more.isVisible()) await more.click();
+await settle(page);
+const content = page.locator('hotel-details > ion-content').locator('.inner-scroll');
+await measure('the page of a hotel with 60 pictures and 30 rooms', content, { 42: 4, 133: 7 });
+
+await page.getByRole('button', { name: 'Photos 1 / 60' }).click();
+const pictures = page.locator('image-slides .row');
+// It would return to the picture where each step began.
+await pictures.evaluate((row) => (row.style.scrollSnapType = 'none'));
+await settle(page);
+await measure('the 60 pictures on the whole screen', pictures, { 42: 4, 133: 7 });
+
+await browser.close();
+await app.close();
