@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelsIn } from './hotels.ts';
-import { openLink } from './steps.ts';
+import { openLink, swipe } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -25,16 +25,6 @@ async function openMap(page: Page): Promise<void> {
   await expect(page.locator('ion-loading')).toHaveCount(0);
 }
 
-/** A finger pulls the card to the left. */
-async function swipe(page: Page): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: 340, y: 760 });
-  for (let x = 320; x > 40; x -= 20) await touch('touchMove', { x, y: 760 });
-  await touch('touchEnd');
-}
-
 /** The same hotel is selected on the map and in the row. */
 async function expectSelected(page: Page, name: string): Promise<void> {
   await expect(selected(page)).toHaveCount(1);
@@ -53,7 +43,7 @@ test('cards and markers follow each other, and a hotel that was opened is still 
   await expect(markers(page)).toHaveCount(15);
   await expectSelected(page, await nameOf(cards(page).first()));
 
-  await swipe(page);
+  await swipe(page, 760);
   await expectSelected(page, await nameOf(cards(page).nth(1)));
 
   const ribeira = markers(page).and(page.getByLabel('Hotel Ribeira Nova'));
@@ -90,7 +80,7 @@ test('cards and markers follow each other, and a hotel that was opened is still 
   ]) {
     await card.getByRole('button', { name: 'Hotel Ribeira Nova', exact: true }).click();
     await expect(page).toHaveURL(/\/hotels\/details/);
-    await expect(page.locator('[role=application]')).toHaveCount(0);
+    await expect(page.locator('map-view-v2 [role=application]')).toHaveCount(0);
     await comeBack();
     await expect(page).toHaveURL(/\/hotels\/search/);
     await expectSelected(page, 'Hotel Ribeira Nova');

@@ -99,3 +99,13 @@ export async function pressBack(page: Page): Promise<void> {
     handlers.findLast(([priority]) => priority === highest)?.[1](() => undefined);
   });
 }
+
+/** A finger pulls what shows at this height to the left. */
+export async function swipe(page: Page, y: number): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 340, y });
+  for (let x = 320; x > 40; x -= 20) await touch('touchMove', { x, y });
+  await touch('touchEnd');
+}

@@ -29,8 +29,12 @@ export class SlideDirective {
     afterRenderEffect(() => this.show(this.orvoSlide()));
     // As a host listener it would have the page checked all along the way.
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
-    // Before it shows, a row has no width and cannot scroll.
-    const resizes = new ResizeObserver(() => this.jump());
+    // Before it shows, a row has no width and cannot scroll. Its height may change while it glides.
+    let width = 0;
+    const resizes = new ResizeObserver(([{ contentRect }]) => {
+      if (contentRect.width !== width) this.jump();
+      width = contentRect.width;
+    });
     resizes.observe(this.row);
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
   }
@@ -38,6 +42,8 @@ export class SlideDirective {
   /** The browser would only bring the button into view. */
   protected follow({ target }: FocusEvent): void {
     const index = [...this.row.children].findIndex((slide) => slide.contains(target as Node));
+    // It was the row itself.
+    if (index < 0) return;
     this.show(index);
     this.orvoSlide.set(index);
   }

@@ -85,9 +85,12 @@ export class HotelDetailsPageComponent {
   private readonly analytics = inject(HotelDetailsAnalyticsService);
   protected readonly shown = inject(ShownHotelService);
 
-  protected readonly images = computed(
-    () => this.shown.details()?.images?.map(({ url }) => pictureUrl(url)) ?? [],
-  );
+  protected readonly name = computed(() => this.shown.details()?.name ?? this.shown.card?.name);
+  protected readonly images = computed(() => {
+    const details = this.shown.details();
+    return details && (details.images ?? []).map(({ url }) => pictureUrl(url));
+  });
+  protected readonly cardImages = this.shown.card?.images?.map(pictureUrl);
   /** The address knows it before the hotel's own answer is there. */
   protected readonly starRating = computed(() => Number(this.shown.address()['star_rating']));
   /** A bad one that few have given says nothing. */
@@ -217,7 +220,8 @@ export class HotelDetailsPageComponent {
 
   protected openSimilar(hotel: Hotel): void {
     this.analytics.logSimilarSelected(hotel);
-    void this.router.navigate(['/hotels/details', similarHotelParams(hotel, this.shown.address())]);
+    const params = similarHotelParams(hotel, this.shown.address());
+    void this.router.navigate(['/hotels/details', params], { info: hotel });
   }
 
   private async offerOtherDays(): Promise<void> {

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
 import { dayFromToday, StayDays } from '@app/core/dates/day';
@@ -8,6 +8,7 @@ import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
+import { Hotel } from '@app/hotels/card/hotel.model';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { knownParams } from '@app/hotels/results/links/hotel-details-link';
 import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model';
@@ -57,6 +58,8 @@ export class ShownHotelService {
     alertErrorMessage: undefined,
   });
 
+  /** What was tapped, unless the member comes by a link. It is there before any answer. */
+  readonly card = inject(Router).currentNavigation()?.extras.info as Hotel | undefined;
   readonly details = computed(() => this.detailsRequest.answer()?.hotelDetails);
   readonly reviews = new ReviewPages(this.id);
   /** For the pages that follow. Where the address was silent, it has what the hotel says. */

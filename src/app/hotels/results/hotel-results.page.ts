@@ -200,7 +200,7 @@ export class HotelResultsPageComponent {
     this.hotelIdSelected.set(hotel.id);
     this.analytics.logSelected(hotel);
     const params = hotelDetailsParams(hotel, this.search(), this.link.params);
-    void this.router.navigate(['/hotels/details', params]);
+    void this.router.navigate(['/hotels/details', params], { info: hotel });
   }
 
   private searchAsLinked(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -17,13 +17,15 @@ const loadSlides = () => import('./image-slides.component').then((m) => m.ImageS
 export class HotelGalleryComponent {
   private readonly dialogues = inject(DialogueService);
 
-  /** Complete addresses. */
-  readonly images = input.required<string[]>();
+  /** Complete addresses, once they are known. */
+  readonly images = input.required<string[] | undefined>();
+  /** Those that show until then. */
+  readonly firstImages = input<string[]>();
 
   protected readonly row = viewChild(PictureRowComponent);
-  protected readonly slide = linkedSignal({ source: this.images, computation: () => 0 });
-
-  protected readonly count = computed(() => `${this.slide() + 1} / ${this.images().length}`);
+  protected readonly shownImages = computed(() => this.images() ?? this.firstImages() ?? []);
+  protected readonly slide = signal(0);
+  protected readonly count = computed(() => `${this.slide() + 1} / ${this.shownImages().length}`);
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadSlides);
@@ -32,7 +34,7 @@ export class HotelGalleryComponent {
   protected async enlarge(initialSlide: number): Promise<void> {
     const left = await this.dialogues.open(loadSlides(), {
       heading: _('hotel_gallery.photos'),
-      inputs: { images: this.images(), initialSlide },
+      inputs: { images: this.shownImages(), initialSlide },
     });
     if (left) this.slide.set(left.index);
   }
