@@ -32,6 +32,7 @@ import { firstTimeCheck } from './start-up/first-time-check';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
 import { physicalBackButtonHandler } from './start-up/physical-back-button';
+import { returnToLastFocus } from './start-up/return-to-last-focus';
 import { resumeSession } from './start-up/resume-session';
 import { sendTrackView } from './start-up/send-track-view';
 import { showTheme } from './start-up/show-theme';
@@ -72,6 +73,7 @@ export class AppComponent {
     void this.checkVersions();
     sendTrackView();
     closeLeftOverlays();
+    returnToLastFocus();
     tellLostPages();
     store.dispatch(AirportsActions.loadAirports());
     store.dispatch(CountriesActions.loadCountries());

@@ -187,7 +187,7 @@ export class HotelDetailsPageComponent {
   protected async viewRooms(): Promise<void> {
     const rooms = this.roomsBlock().nativeElement;
     const { bottom } = this.backButton().nativeElement.getBoundingClientRect();
-    await this.content().scrollByPoint(0, rooms.getBoundingClientRect().top - bottom, 400);
+    await this.content().scrollByPoint(0, rooms.getBoundingClientRect().top - bottom - 20, 400);
     // Who steers by keys goes on from there.
     rooms.focus({ preventScroll: true });
   }
