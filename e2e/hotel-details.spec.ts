@@ -79,7 +79,9 @@ test('a hotel that is sold out leads to the page before, or home', async ({ page
 
 test('a link whose days have passed offers others, and says why it was opened', async ({ page }) => {
   const alertErrorMessage = 'The <b>room</b> has gone.';
-  await page.goto(hotelPage('Hotel Ribeira Nova', { checkin: '2024-05-01', alertErrorMessage }));
+  await page.goto(
+    hotelPage('Hotel Ribeira Nova', { checkin: '2024-05-01', checkout: '2024-05-04', alertErrorMessage }),
+  );
   await expect(page.getByRole('alertdialog')).toContainText('The room has gone.');
   await button(page, 'Okay').click();
   await button(page, 'Close').click();
@@ -129,7 +131,7 @@ test.describe(() => {
     await expectToFit(page);
     sandbox.nextAnswer('/api/v1/rooms.json', { unreachable: true });
     await page.reload();
-    await expect(button(page, 'Попробовать')).toBeVisible();
+    await expect(button(page, 'Повторить')).toBeVisible();
     await expectToFit(page);
   });
 });

@@ -19,7 +19,7 @@ import { hotelLink } from './hotel-link';
   imports: [PAGE_PARTS, TranslatePipe],
   template: `
     <ion-button [attr.aria-label]="'share' | translate" (click)="share()">
-      <ion-icon slot="icon-only" name="share-outline" />
+      <ion-icon slot="icon-only" name="share-outline" aria-hidden="true" />
     </ion-button>
   `,
 })
