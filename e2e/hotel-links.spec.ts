@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
+import { idsOf } from '../sandbox/hotels/ids.ts';
+import { followLink, logIn, openLink, openLogin } from './steps.ts';
+import { expect, test } from './test.ts';
+
+const hotel = hotelCalled('Bed/Breakfast; 50% #1?');
+const address =
+  `/hotels/details;id=${idsOf(hotel).id};checkin=2099-06-08;checkout=2099-06-12` +
+  `;rooms=2;guests%5B%5D=${encodeURIComponent('2,5|1')}`;
+
+test.describe('a shared hotel', () => {
+  test.use({ member: 'ordinary', permissions: ['clipboard-read', 'clipboard-write'] });
+
+  const expectHotel = async (page: Page) => {
+    const shown = page.locator('hotel-details:not(.ion-page-hidden)');
+    await expect(shown.getByRole('heading', { name: hotel.name, level: 2 })).toBeVisible();
+    await expect(shown.locator('.stay')).toContainText('Jun 08 - Jun 12');
+    await expect(shown.locator('.stay')).toContainText('2 Rooms, 4 Guests');
+  };
+
+  test('opens with the same stay in the running app, in the closed one and in a browser', async ({
+    page,
+    sandbox,
+  }) => {
+    await page.goto(address);
+    await expectHotel(page);
+
+    await page.getByRole('button', { name: 'Share' }).click();
+    await expect(page.locator('ion-toast')).toContainText('The link is copied.');
+    const link = await page.evaluate(() => navigator.clipboard.readText());
+
+    const ways = {
+      running: async () => openLink(page, sandbox, link),
+      closed: async () => {
+        await page.goto('about:blank');
+        await openLink(page, sandbox, link);
+        await page.goto('/');
+      },
+      browser: async () => void (await page.goto(link)),
+    };
+    for (const open of Object.values(ways)) {
+      await page.goto('/hotels');
+      await expect(page.getByRole('heading', { name: 'Search Hotels' })).toBeVisible();
+      await open();
+      await expectHotel(page);
+    }
+
+    const asked = sandbox.requests
+      .filter(({ path }) => path.endsWith('/rooms.json'))
+      .map(({ query: { id, checkin, checkout, rooms, 'guests[]': guests } }) =>
+        JSON.stringify({ id, checkin, checkout, rooms, guests }),
+      );
+    expect(asked).toEqual(Array(4).fill(asked[0]));
+  });
+});
+
+/** Lets the app take the browser for a phone that has these plugins of its own. */
+const playPhone = (page: Page, plugins: Record<string, string[]>) =>
+  page.addInitScript((given) => {
+    const calls: string[] = [];
+    Object.assign(window, {
+      calls,
+      CapacitorCustomPlatform: { name: 'android' },
+      Capacitor: {
+        PluginHeaders: Object.entries(given).map(([name, methods]) => ({
+          name,
+          methods: methods.map((method) => ({ name: method, rtype: 'promise' })),
+        })),
+        nativePromise: async (plugin: string, method: string) => {
+          calls.push(`${plugin}.${method}`);
+          if (plugin === 'Beacon') throw new Error('The beacon is broken');
+          return {};
+        },
+      },
+    });
+  }, plugins);
+
+test('a phone whose fraud beacon fails shows a hotel as any other', async ({ page, sandbox }) => {
+  await playPhone(page, {
+    Beacon: ['resetFlags', 'getSessionToken', 'startBeacon', 'logRequest'],
+    SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem'],
+    PushNotificationKlaviyo: ['addListener'],
+    LocalNotifications: ['addListener'],
+  });
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+  await followLink(page, address);
+  await expect(page.getByRole('heading', { name: hotel.name, level: 2 })).toBeVisible();
+  await expect(page.locator('room-card').first()).toBeVisible();
+  expect(await page.evaluate(() => (window as unknown as { calls: string[] }).calls)).toContain(
+    'Beacon.getSessionToken',
+  );
+});
