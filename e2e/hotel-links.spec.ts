@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test';
 import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../sandbox/hotels/ids.ts';
+import { expectToFit } from './barriers.ts';
 import { followLink, logIn, openLink, openLogin } from './steps.ts';
-import { expect, test } from './test.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
 
 const hotel = hotelCalled('Bed/Breakfast; 50% #1?');
-const address =
-  `/hotels/details;id=${idsOf(hotel).id};checkin=2099-06-08;checkout=2099-06-12` +
+const addressOf = (shown: typeof hotel) =>
+  `/hotels/details;id=${idsOf(shown).id};checkin=2099-06-08;checkout=2099-06-12` +
   `;rooms=2;guests%5B%5D=${encodeURIComponent('2,5|1')}`;
 
 test.describe('a shared hotel', () => {
@@ -23,7 +24,7 @@ test.describe('a shared hotel', () => {
     page,
     sandbox,
   }) => {
-    await page.goto(address);
+    await page.goto(addressOf(hotel));
     await expectHotel(page);
 
     await page.getByRole('button', { name: 'Share' }).click();
@@ -52,6 +53,24 @@ test.describe('a shared hotel', () => {
         JSON.stringify({ id, checkin, checkout, rooms, guests }),
       );
     expect(asked).toEqual(Array(4).fill(asked[0]));
+  });
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use({ member: 'ordinary', ...smallPhoneInRussian });
+
+  test('the link to copy by hand and the notice of a sold-out hotel fit', async ({ page }) => {
+    await page.addInitScript(() => Object.defineProperty(navigator, 'clipboard', { value: undefined }));
+    await page.goto(addressOf(hotel));
+    await page.getByRole('button', { name: 'Поделиться' }).click();
+    const alert = page.getByRole('alertdialog');
+    await expect(alert.getByRole('textbox')).toHaveValue(/;rooms=2;/);
+    await expectToFit(page, alert);
+
+    await page.goto(addressOf(hotelCalled('The Full House')));
+    const notice = page.locator('ion-modal');
+    await expect(notice.getByRole('button', { name: 'Найти другой отель' })).toBeVisible();
+    await expectToFit(page, notice);
   });
 });
 
@@ -86,7 +105,7 @@ test('a phone whose fraud beacon fails shows a hotel as any other', async ({ pag
   await openLogin(page);
   await logIn(page, sandbox.members.ordinary);
   await expect(page).toHaveURL(/\/tabs\/home$/);
-  await followLink(page, address);
+  await followLink(page, addressOf(hotel));
   await expect(page.getByRole('heading', { name: hotel.name, level: 2 })).toBeVisible();
   await expect(page.locator('room-card').first()).toBeVisible();
   expect(await page.evaluate(() => (window as unknown as { calls: string[] }).calls)).toContain(

@@ -54,7 +54,9 @@ export class ShareHotelComponent {
     if (await this.shareService.copy(url)) {
       await this.alertHelper.presentToast(this.translate.instant('copied_link'));
     } else {
-      await this.alertHelper.present({ header: this.translate.instant('share'), inputs: [{ value: url }] });
+      const header = this.translate.instant('share');
+      const attributes = { readOnly: true, 'aria-label': header };
+      await this.alertHelper.present({ header, inputs: [{ value: url, attributes }] });
     }
   }
 }
