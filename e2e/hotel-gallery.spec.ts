@@ -73,7 +73,9 @@ test('a hotel without pictures has nothing to tap, and a picture that fails keep
 }) => {
   await page.goto(hotelPage('The Blank Wall'));
   await expect(page.getByRole('heading', { name: 'The Blank Wall', level: 2 })).toBeVisible();
-  await expect(onPage(page).locator('button, img')).toHaveCount(0);
+  await onPage(page).locator('[data-end=error]').click();
+  await expect(onPage(page).getByRole('button')).toHaveCount(0);
+  await expect(onScreen(page)).toHaveCount(0);
   const height = (await onPage(page).boundingBox())?.height;
   expect(height).toBe(273);
 

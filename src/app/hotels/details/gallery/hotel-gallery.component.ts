@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { PictureRowComponent } from './picture-row.component';
 
 const loadSlides = () => import('./image-slides.component').then((m) => m.ImageSlidesComponent);
@@ -9,7 +10,7 @@ const loadSlides = () => import('./image-slides.component').then((m) => m.ImageS
 /** The pictures at the head of a hotel's page. A tap shows them large. */
 @Component({
   selector: 'orvo-hotel-gallery',
-  imports: [PictureRowComponent, TranslatePipe],
+  imports: [PictureDirective, PictureRowComponent, TranslatePipe],
   templateUrl: './hotel-gallery.component.html',
   styleUrl: './hotel-gallery.component.scss',
   host: { '(keydown.arrowLeft)': 'row()?.move(-1)', '(keydown.arrowRight)': 'row()?.move(1)' },
@@ -33,7 +34,7 @@ export class HotelGalleryComponent {
 
   protected async enlarge(initialSlide: number): Promise<void> {
     const left = await this.dialogues.open(loadSlides(), {
-      heading: _('hotel_gallery.photos'),
+      heading: _('photos'),
       inputs: { images: this.shownImages(), initialSlide },
     });
     if (left) this.slide.set(left.index);
