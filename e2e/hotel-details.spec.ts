@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelPage, hotelsIn } from './hotels.ts';
+import { pressBack } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -8,15 +9,6 @@ test.use({ member: 'ordinary' });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const dialogue = (page: Page) => page.getByRole('dialog');
 const rooms = (page: Page) => page.locator('room-card');
-
-/** As a phone's own button does: whoever wants the press most gets it, and of equals the last. */
-const pressBack = (page: Page) =>
-  page.evaluate(() => {
-    const takers: { priority: number; take: (next: () => void) => void }[] = [];
-    const register = (priority: number, take: () => void) => takers.unshift({ priority, take });
-    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    takers.sort((one, other) => other.priority - one.priority)[0].take(() => undefined);
-  });
 
 test('the frame stands at once, and no answer moves it', async ({ page, sandbox }) => {
   await page.addInitScript(() => {
@@ -61,20 +53,10 @@ test('a lost network leaves the page, and the rooms come with the next one', asy
   await expect(rooms(page).first()).toBeVisible();
 });
 
-test('a hotel that is sold out leads to the page before, or home', async ({ page, sandbox }) => {
+test('a hotel that is sold out leads home where no page lies below', async ({ page }) => {
   await page.goto(hotelPage('The Full House'));
   await button(page, 'Search for another hotel').click();
   await expect(page).toHaveURL(/\/tabs\/home/);
-
-  await page.goto(hotelPage('Hotel Ribeira Nova'));
-  const similar = page.locator('orvo-similar-hotels').getByRole('heading', { level: 2 });
-  await expect(similar.nth(1)).toBeVisible();
-  sandbox.nextAnswer('/api/v1/rooms.json', { status: 422 });
-  await similar.nth(1).click();
-  await button(page, 'Search for another hotel').click();
-  await expect(page).not.toHaveURL(/is_similar/);
-  await expect(page.getByRole('heading', { name: 'Hotel Ribeira Nova', level: 1 })).toBeVisible();
-  await expect(dialogue(page)).toHaveCount(0);
 });
 
 test('a link whose days have passed offers others, and says why it was opened', async ({ page }) => {

@@ -8,7 +8,11 @@ describe('the address of a hotel', () => {
     ['guests that were encoded twice', { 'guests[]': '%5B2%2C5%7C1%5D' }, { 'guests[]': '2,5|1' }],
     ['guests that it repeats', { 'guests[]': repeated }, { 'guests[]': '2,5|1' }],
     ['guests that are none', { 'guests[]': '%', rooms: '2' }, { 'guests[]': '2|2', rooms: '2' }],
-    ['rooms that are none', { rooms: '-3' }, { rooms: '1' }],
+    [
+      'rooms and a currency that are none',
+      { rooms: '-3', currency: 'x' },
+      { rooms: '1', currency: undefined },
+    ],
     ['days that are none', { checkin: 'soon', checkout: '{}' }, { checkin: '', checkout: '' }],
     ['a day of an old link', { checkin: 'Jun 7, 2099' }, { checkin: '2099-06-07' }],
     ['the old name of a field', { accommodationType: '1' }, { accommodationTypes: '1' }],

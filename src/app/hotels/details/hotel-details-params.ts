@@ -1,7 +1,7 @@
 import { Params } from '@angular/router';
 import { readDay } from '@app/core/dates/day';
 import { resizeGuestsParam } from '@app/hotels/search/guests-param.model';
-import { linkedFields, linkedGuests, linkedRooms } from '@app/hotels/search/linked-stay';
+import { linkedCurrency, linkedFields, linkedGuests, linkedRooms } from '@app/hotels/search/linked-stay';
 
 /** What the address of a hotel's page says. It all goes on to the checkout, also what the page doesn't know. */
 export interface HotelDetailsParams {
@@ -25,6 +25,7 @@ export function mapParams(link: Params): HotelDetailsParams {
     accommodationTypes: given['accommodationTypes'] ?? given['accommodationType'],
     checkin: readDay(given['checkin']) ?? '',
     checkout: readDay(given['checkout']) ?? '',
+    currency: linkedCurrency(given['currency']),
     rooms,
     'guests[]': guests ?? resizeGuestsParam(Number(rooms), '2'),
   };

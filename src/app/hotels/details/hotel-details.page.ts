@@ -121,6 +121,7 @@ export class HotelDetailsPageComponent {
     currency: this.shown.roomsAnswer() && currencyOf(this.shown.roomsAnswer()?.meta),
   }));
 
+  private readonly isShown = isPageShown();
   /** The header has its ground and its title, once the pictures are out of sight. */
   protected readonly showToolbar = signal(false);
   protected readonly shortDay = shortDay;
@@ -141,8 +142,7 @@ export class HotelDetailsPageComponent {
     effect(() => this.shown.roomsAnswer() && untracked(() => this.analytics.logRooms(this.reported())));
     effect(() => this.shown.similarAnswer() && untracked(() => this.analytics.logSimilar(this.reported())));
 
-    const isShown = isPageShown();
-    effect(() => isShown() && this.shown.isSoldOut() && untracked(() => this.leaveSoldOut()));
+    effect(() => this.isShown() && this.shown.isSoldOut() && untracked(() => this.leaveSoldOut()));
     whileShown(inject(NetworkStatusService).changes$.pipe(startWith(true))).subscribe(
       (isOnline) => isOnline && this.shown.askAgain(),
     );
@@ -239,17 +239,20 @@ export class HotelDetailsPageComponent {
       heading: _('hotel_checkout.sold_out.title'),
       inputs: { hotel: this.shown.details() },
     });
-    // It also knows where to go when no page lies beneath this one.
+    // Whoever is on the way to another page has closed it by that.
+    if (!this.isShown() || this.router.currentNavigation()) return;
+    // The arrow also knows where to go when no page lies beneath this one.
     this.backButton().nativeElement.click();
   }
 
   /** Once, not at each return. */
   private tellWhySentBack(): void {
     const message = this.shown.alertErrorMessage;
+    if (!message) return;
     const buttons = [this.translate.instant(_('okay'))];
     whileShown(timer(500))
       .pipe(take(1))
-      .subscribe(() => message && this.alertHelper.tellFailure(message, { buttons }));
+      .subscribe(() => this.alertHelper.tellFailure(message, { buttons }));
   }
 
   /** Not by the kit's events: each would have the page checked for changes. */

@@ -7,8 +7,8 @@ import { isRefusal } from '@app/core/http/failed-response';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
-import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { Hotel } from '@app/hotels/card/hotel.model';
+import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { knownParams } from '@app/hotels/results/links/hotel-details-link';
 import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model';
@@ -53,8 +53,8 @@ export class ShownHotelService {
   readonly alertErrorMessage = this.link.alertErrorMessage;
   /** The rest of the address, with the stay that the page shows by now. */
   readonly params = signal<HotelDetailsParams>({
-    currency: this.memberCurrency(),
     ...this.link,
+    currency: this.link.currency ?? this.memberCurrency(),
     alertErrorMessage: undefined,
   });
 

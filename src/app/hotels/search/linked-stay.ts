@@ -20,6 +20,8 @@ export const linkedGuests = (text = '') =>
 
 export const linkedRooms = (text = '') => text.match(/^[1-8]$/)?.[0];
 
+export const linkedCurrency = (text = '') => text.match(/^[A-Z]{3}$/)?.[0];
+
 /** One night at least. A stay that has passed is offered anew in three days. */
 export function comingStay(from: string, to = from): StayDays & { isMoved: boolean } {
   const nights = Math.max(nightsBetween(from, to), 1);

@@ -1,7 +1,13 @@
 import { Params } from '@angular/router';
 import { dayFromToday, readDay } from '@app/core/dates/day';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
-import { comingStay, linkedFields, linkedGuests, linkedRooms } from '@app/hotels/search/linked-stay';
+import {
+  comingStay,
+  linkedCurrency,
+  linkedFields,
+  linkedGuests,
+  linkedRooms,
+} from '@app/hotels/search/linked-stay';
 
 /** A search as the parameters of a link ask for it. */
 export interface LinkedSearch {
@@ -42,7 +48,7 @@ export function readLink(link: Params): LinkedSearch {
     ...days,
     rooms: linkedRooms(params['rooms']),
     'guests[]': linkedGuests(params['guests[]']),
-    currency: valid('currency', /^[A-Z]{3}$/),
+    currency: linkedCurrency(params['currency']),
     businessTrip: params['businessTrip'] === 'true',
     keyword: params['keyword'],
     priceRange: {
