@@ -13,7 +13,7 @@ test.use({ member: 'ordinary' });
 async function openReviews(page: Page, button: string) {
   const { id } = idsOf(hotelCalled('Three Pines Lodge'));
   await page.goto(`/hotels/details;id=${id};checkin=2099-06-08;checkout=2099-06-12;rooms=1;guests[]=2`);
-  await page.getByRole('button', { name: button }).click();
+  await page.getByRole('button', { name: `${button} (25)` }).click();
   const reviews = page.locator('hotel-review');
   await expect(reviews).toHaveCount(10);
   return reviews;

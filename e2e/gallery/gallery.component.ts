@@ -10,7 +10,6 @@ import {
   IonSearchbar,
   IonSegment,
   IonSegmentButton,
-  IonTextarea,
   IonToggle,
 } from '@ionic/angular';
 import { Store } from '@ngrx/store';
@@ -20,6 +19,7 @@ import { cardOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
+import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -76,7 +76,6 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     IonSearchbar,
     IonSegment,
     IonSegmentButton,
-    IonTextarea,
     IonToggle,
     MapsGalleryComponent,
     NoContentComponent,
@@ -93,6 +92,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     StepperComponent,
     SvgIconComponent,
     SwiperDirective,
+    TextAreaComponent,
     TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatboxOutline, thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
 import { shownDate, shownMonth } from '@app/core/dates/day';
@@ -40,6 +40,14 @@ export class HotelReviewComponent {
   protected readonly stayDate = computed(() => {
     const { stay_date } = this.review();
     return stay_date && shownMonth(stay_date);
+  });
+  protected readonly remarks = computed(() => {
+    const { pros, cons, review_text } = this.review();
+    return [
+      { text: pros, icon: 'thumbs-up-outline', color: 'success', meaning: _('hotel_review.liked') },
+      { text: cons, icon: 'thumbs-down-outline', color: 'danger', meaning: _('hotel_review.disliked') },
+      { text: review_text, icon: 'chatbox-outline' },
+    ].filter(({ text }) => text);
   });
   /** Of whoever collected the review. The code stands in its place where there is none. */
   protected readonly logo = linkedSignal(() => {

@@ -25,6 +25,7 @@ describe('the page for a review', () => {
     });
     const fixture = TestBed.createComponent(HotelReviewPageComponent);
     const page: HTMLElement = fixture.nativeElement;
+    page.dispatchEvent(new Event('ionViewWillEnter'));
     const http = TestBed.inject(HttpTestingController);
     const [close, submit] = page.querySelectorAll('ion-button');
     return {
@@ -80,6 +81,15 @@ describe('the page for a review', () => {
     await vi.waitFor(() => expect(alertHelper.tellFailure).toHaveBeenCalledExactlyOnceWith(reason));
     submit.click();
     post();
+    expect(rootPage.open).not.toHaveBeenCalled();
+  });
+
+  it('leaves those alone who have gone elsewhere before it is sent', async () => {
+    const { page, fill, post, settle } = await open({ itinerary_id: 'itineraryId-1' });
+    await fill('1');
+    page.dispatchEvent(new Event('ionViewWillLeave'));
+    post().flush(null);
+    await settle();
     expect(rootPage.open).not.toHaveBeenCalled();
   });
 

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
 import { shownDate } from '@app/core/dates/day';
@@ -48,6 +48,7 @@ export class HotelReviewPageComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly send = submission();
+  private readonly isShown = isPageShown();
 
   private readonly itineraryId: string | undefined = inject(ActivatedRoute).snapshot.params[
     'itinerary_id'
@@ -71,14 +72,13 @@ export class HotelReviewPageComponent {
     description: ['', [Validators.required, Validators.maxLength(DESCRIPTION_MAX_LENGTH)]],
   });
   protected readonly thumbs = [
-    { isUp: true, icon: 'thumbs-up', label: 'hotel_review.liked' },
-    { isUp: false, icon: 'thumbs-down', label: 'hotel_review.disliked' },
+    { isUp: true, icon: 'thumbs-up', label: _('hotel_review.liked') },
+    { isUp: false, icon: 'thumbs-down', label: _('hotel_review.disliked') },
   ];
 
   constructor() {
     addIcons({ thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline });
-    const isPageInFront = isPageShown();
-    loadingWhile(() => isPageInFront() && this.stayRequest.pending());
+    loadingWhile(() => this.isShown() && this.stayRequest.pending());
 
     inject(Store).dispatch(HotelItineraryActions.clearHotelItinerary());
     const { itineraryId } = this;
@@ -101,10 +101,12 @@ export class HotelReviewPageComponent {
       () => this.outcome.of(postHotelReview({ review }), postHotelReviewSuccess, postHotelReviewFailure),
       this.form,
     );
-    if (end?.type === postHotelReviewSuccess.type) {
+    // A link may have led elsewhere meanwhile.
+    if (!end || !this.isShown()) return;
+    if (end.type === postHotelReviewSuccess.type) {
       void this.alertHelper.presentToast(this.translate.instant('hotel_review.create_success'), '', '', 2500);
       this.close();
-    } else if (end) {
+    } else {
       const error: ApiError | string | null = end.error;
       const reason = typeof error === 'string' ? error : (error?.error_code ?? reasonOf(error));
       await this.alertHelper.tellFailure(reason);
