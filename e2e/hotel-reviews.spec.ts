@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
-import { idsOf } from '../sandbox/hotels/ids.ts';
 import { openingAddress } from '../sandbox/pages/opened-links.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expectToFit } from './barriers.ts';
+import { hotelPage } from './hotels.ts';
 import { answerAlert } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
@@ -11,8 +10,7 @@ test.use({ member: 'ordinary' });
 
 /** All reviews of a hotel that has three pages of them. */
 async function openReviews(page: Page, button: string) {
-  const { id } = idsOf(hotelCalled('Three Pines Lodge'));
-  await page.goto(`/hotels/details;id=${id};checkin=2099-06-08;checkout=2099-06-12;rooms=1;guests[]=2`);
+  await page.goto(hotelPage('Three Pines Lodge'));
   await page.getByRole('button', { name: `${button} (25)` }).click();
   const reviews = page.locator('hotel-review');
   await expect(reviews).toHaveCount(10);

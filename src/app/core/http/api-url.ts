@@ -8,7 +8,10 @@ export function apiUrl(path: TemplateStringsArray, ...segments: (string | number
   return environment.apiUrl + String.raw({ raw: path }, ...segments.map(encodeSegment));
 }
 
-/** ":" may stand in a path: many ids have it. Browsers take "." and ".." for steps in the path, even when they are encoded once. */
+/**
+ * ":" may stand in a path, and many ids have it. Browsers take "." and ".." for steps in the path, even when they are
+ * encoded once.
+ */
 function encodeSegment(value: string | number): string {
   const encoded = encodeURIComponent(value).replaceAll('%3A', ':');
   return /^\.\.?$/.test(encoded) ? encoded.replaceAll('.', '%252E') : encoded;
