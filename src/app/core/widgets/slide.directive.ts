@@ -68,7 +68,9 @@ export class SlideDirective {
     if (this.hold) return this.holdAndJump();
     // Where several fit side by side, the last ones share a place.
     if (Math.abs(this.row.scrollLeft - this.placeOf(this.shown)) < 1) return;
-    this.shown = Math.round(this.row.scrollLeft / this.stride);
+    // A finger can pull it beyond its ends.
+    const last = this.row.children.length - 1;
+    this.shown = Math.min(Math.max(Math.round(this.row.scrollLeft / this.stride), 0), last);
     this.orvoSlide.set(this.shown);
   }
 

@@ -170,7 +170,7 @@ export class MapViewV2Component {
     loadingWhile(() => this.pending() && this.isPageShown(), { backdropDismiss: true });
   }
 
-  /** Pulled beyond its end, the row tells of slides that are none. */
+  /** The row may still hold hotels that have just gone. */
   protected selectSlide(index: number): void {
     const hotel: Hotel | undefined = this.slides()[index];
     if (hotel) this.select(hotel.id);
