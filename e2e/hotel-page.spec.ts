@@ -165,16 +165,28 @@ test('of two quick changes of the stay the second counts, though its answer come
 });
 
 test('a similar hotel without rooms leads back to the one before', async ({ page, sandbox }) => {
-  await page.goto(hotelPage('Hotel Ribeira Nova'));
+  const alertErrorMessage = 'This room is gone.';
+  await page.goto(hotelPage('Hotel Ribeira Nova', { alertErrorMessage }));
+  await answerAlert(page, alertErrorMessage, 'Okay');
   await expect(rooms(page).first()).toBeVisible();
   sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
   await similar(page, 'Casa do Miradouro').click();
   const notice = page.getByRole('dialog', { name: 'Sold Out Notice' });
   await expect(notice).toHaveCount(1);
+  // What the first page had to say is said, and nothing that is missing becomes a text.
+  expect(page.url()).toMatch(/is_similar=true/);
+  expect(page.url()).not.toMatch(/alertErrorMessage|null|undefined/);
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(notice).toHaveCount(0);
   await expect(name(page)).toHaveText('Hotel Ribeira Nova');
   await expect(rooms(page).first()).toBeVisible();
+});
+
+test('a hotel with an empty list of rooms still leads to three like it', async ({ page }) => {
+  await page.goto(hotelPage('The Empty Saddle'));
+  await expect(hotelShown(page).getByText('No Rooms')).toBeVisible();
+  await expect(hotelShown(page).locator('orvo-similar-hotels orvo-hotel-card')).toHaveCount(3);
+  await expect(hotelShown(page).getByText('Explore Similar Hotels')).toHaveCount(0);
 });
 
 test('an address can neither lead requests elsewhere nor run anything', async ({ page, sandbox }) => {
