@@ -45,8 +45,8 @@ it.each<[string, Record<string, unknown>, string[]]>([
   ],
   ['the plain price where nobody has taken credits off', { applyCredits: true }, ['RVO $120 $481']],
   [
-    'those of known sites of a room, however they compare',
-    { comparisonPrices: { EPS: 99.5, XYZ: 1, BKG: 150 }, displayTotal: false },
+    'those that known sites have for a room, however they compare',
+    { comparisonPrices: { EPS: 99.5, XYZ: 1, AGD: null, BKG: 150 }, displayTotal: false },
     ['RVO $120', 'BKG $150', 'EPS $100'],
   ],
   [

@@ -56,7 +56,7 @@ export class HotelPricingComponent {
     const prices = this.comparisonPrices() ?? {};
     if (!Array.isArray(prices)) {
       return Object.entries(prices)
-        .filter(([key]) => knownSites.includes(key))
+        .filter(([key, rate]) => knownSites.includes(key) && rate > 0)
         .map(([key, rate]) => ({ key, amount: this.price(Math.ceil(rate)) }));
     }
     return prices
