@@ -32,7 +32,7 @@ for (const [path, { heading, place, isAllInclusive }] of Object.entries(lists)) 
     const hotels = page.locator('orvo-hotel-card h2');
     await expect(hotels.first()).toBeVisible();
     const names = await hotels.allTextContents();
-    const found = catalogue().filter(({ name }) => names.some((shown) => shown.includes(name)));
+    const found = catalogue.filter(({ name }) => names.some((shown) => shown.includes(name)));
     expect(found.length).toBeGreaterThan(0);
     expect(found.every(({ allInclusive }) => allInclusive)).toBe(isAllInclusive);
 

@@ -82,17 +82,16 @@ function hotelsOf(place: SamplePlace): Hotel[] {
   });
 }
 
-const hotels: readonly Hotel[] = places.flatMap(hotelsOf);
 /** Every hotel of the world, the best of each place first. */
-export const catalogue = () => hotels;
+export const catalogue: readonly Hotel[] = places.flatMap(hotelsOf);
 
-export const hotelsIn = (place: SamplePlace) => catalogue().filter((hotel) => hotel.place === place);
+export const hotelsIn = (place: SamplePlace) => catalogue.filter((hotel) => hotel.place === place);
 
-export const hotelCalled = (name: string) => catalogue().find((hotel) => hotel.name === name) as Hotel;
+export const hotelCalled = (name: string) => catalogue.find((hotel) => hotel.name === name) as Hotel;
 
 /** By any of its ids. */
 export function findHotel(id: string): Hotel {
-  const hotel = catalogue().find(
+  const hotel = catalogue.find(
     (hotel) =>
       (hotel.orvo && id === `000${hotel.orvo}`) ||
       [...Object.values(idsOf(hotel)), longIdOf(hotel)].includes(id),

@@ -296,6 +296,12 @@ const localities: Record<string, Locality> = {
   },
 };
 
-export const cityOf = ({ name }: SamplePlace) => name.split(', ')[0];
+/** "Miami, FL, United States" as the API writes it. */
+export function townOf({ name, countryCode }: SamplePlace) {
+  const [city, ...region] = name.split(', ');
+  return { city, state: region.length > 1 ? region[0] : '', country: countryCode };
+}
+
+export const cityOf = (place: SamplePlace) => townOf(place).city;
 
 export const localityOf = (place: SamplePlace) => localities[cityOf(place)];

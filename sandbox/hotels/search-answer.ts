@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { picture } from '../core/pictures.routes.ts';
 import { idsOf } from './ids.ts';
+import { townOf } from './localities.ts';
 import { nightsOf, type Stay } from './rates.ts';
 import type { HotelQuery } from './search-query.ts';
 import { findHotels, type Offer } from './search.ts';
@@ -15,7 +16,6 @@ export function hotelAnswer(
   request: FastifyRequest,
 ) {
   const { place, quarter, rating } = hotel;
-  const [city, ...region] = place.name.split(', ');
   return {
     ...idsOf(hotel),
     orvo: hotel.orvo,
@@ -23,9 +23,7 @@ export function hotelAnswer(
     chain: hotel.chain,
     location: {
       description: `${quarter.name}, ${place.name}`,
-      city,
-      state: region.length > 1 ? region[0] : '',
-      country: place.countryCode,
+      ...townOf(place),
       latitude: hotel.latitude,
       longitude: hotel.longitude,
     },

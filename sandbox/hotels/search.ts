@@ -27,7 +27,7 @@ export interface Found {
 function offersFor({ stay, currency, middle, radius, sortCriteria, sortValue }: HotelQuery): Offer[] {
   if (!middle || !isBookable(stay)) return [];
   const airport = airports.find(({ code }) => sortCriteria === 'airport' && code === sortValue);
-  return catalogue()
+  return catalogue
     .map((hotel) => ({ hotel, distance: milesBetween(middle, hotel) }))
     .filter(({ hotel, distance }) => distance <= radius && !isFull(hotel, stay))
     .map((offer) => ({

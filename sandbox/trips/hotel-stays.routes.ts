@@ -1,6 +1,7 @@
 import { picture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
 import { idsOf } from '../hotels/ids.ts';
+import { cityOf } from '../hotels/localities.ts';
 import { nightsOf } from '../hotels/rates.ts';
 
 export const hotelStays: Routes = (api) => {
@@ -8,7 +9,6 @@ export const hotelStays: Routes = (api) => {
     const { id } = request.params as { id: string };
     const stay = request.world.trips.hotelStays.find(id, request.session.member);
     const { hotel } = stay;
-    const [city] = hotel.place.name.split(', ');
     const [image] = hotel.pictures;
     return {
       itinerary_id: stay.id,
@@ -16,7 +16,7 @@ export const hotelStays: Routes = (api) => {
       hotel_id: idsOf(hotel).id,
       hotel_name: hotel.name,
       hotel_address: hotel.address,
-      hotel_city: city,
+      hotel_city: cityOf(hotel.place),
       hotel_country: hotel.place.countryCode,
       hotel_image: image && picture(request, image),
       start_date: stay.checkin,

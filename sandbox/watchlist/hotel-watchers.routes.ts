@@ -44,7 +44,7 @@ export const hotelWatchers: Routes = (api) => {
       rating: optional(number),
     });
     const { checkin, checkout, guests } = form;
-    const hotel = catalogue().find(
+    const hotel = catalogue.find(
       (hotel) => form.hotel_id === (hotel.orvo ? `000${hotel.orvo}` : idsOf(hotel).id),
     );
     if (!hotel || hotel.name !== form.hotel_name || (form.orvo ?? undefined) !== hotel.orvo) {

@@ -4,6 +4,7 @@ import { nearest } from '../../core/nearest.ts';
 import { amenities } from '../amenities.ts';
 import { spread } from '../hotel-kinds.ts';
 import type { Hotel } from '../hotel.ts';
+import { cityOf } from '../localities.ts';
 
 const list = (...facts: string[]) => `<ul>${facts.map((fact) => `<li>${fact}</li>`).join('')}</ul>`;
 
@@ -57,7 +58,7 @@ function locationOf(hotel: Hotel): string {
   const [airport] = nearest(largeAirports, hotel.latitude, hotel.longitude);
   const [toMiddle, toAirport] = [place, airport].map((point) => milesBetween(point, hotel).toFixed(1));
   return (
-    `<p>In <b>${quarter.name}</b>, ${toMiddle} miles from the middle of ${place.name.split(', ')[0]} ` +
+    `<p>In <b>${quarter.name}</b>, ${toMiddle} miles from the middle of ${cityOf(place)} ` +
     `and ${toAirport} miles from ${airport.name} (${airport.code}).</p>`
   );
 }

@@ -1,6 +1,7 @@
 import type { Routes } from '../../feature.ts';
 import { findHotel } from '../catalogue.ts';
 import { idsOf } from '../ids.ts';
+import { townOf } from '../localities.ts';
 import { galleryOf } from '../pictures.ts';
 import { categoryOf, reviewCategories } from '../summary.ts';
 import { amenitiesOf, descriptionsOf } from './descriptions.ts';
@@ -9,17 +10,14 @@ import { amenitiesOf, descriptionsOf } from './descriptions.ts';
 export const hotelDetails: Routes = (api) => {
   api.get('/api/v1/hotels/:id.json', (request) => {
     const hotel = findHotel((request.params as { id: string }).id);
-    const { place, rating } = hotel;
-    const [city, ...region] = place.name.split(', ');
+    const { rating } = hotel;
     return {
       orvo: hotel.orvo,
       hotel_id: idsOf(hotel).id,
       name: hotel.name,
       star_rating: hotel.stars,
       address: hotel.address,
-      city,
-      state: region.length > 1 ? region[0] : '',
-      country: place.countryCode,
+      ...townOf(hotel.place),
       lat: hotel.latitude,
       lng: hotel.longitude,
       images: galleryOf(hotel, request).map((url) => ({ url })),

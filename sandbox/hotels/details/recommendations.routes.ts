@@ -1,10 +1,14 @@
 import { milesBetween } from '../../core/miles.ts';
 import type { Routes } from '../../feature.ts';
-import { date, digits, fields, filled, matching } from '../../server/fields.ts';
+import { date, digits, fields, filled, text } from '../../server/fields.ts';
 import { findHotel, hotelsIn } from '../catalogue.ts';
 import { isFull, priceOf } from '../rates.ts';
 import { hotelAnswer } from '../search-answer.ts';
+import { rooms } from '../search-query.ts';
 import { reviewCategories } from '../summary.ts';
+
+/** Here all rooms are one text. */
+const guests = (value: unknown): value is string => text(value) && rooms(value.split('|'));
 
 /** Other hotels beside the one that a member looks at: as dear as it, and in the same town. */
 export const recommendations: Routes = (api) => {
@@ -13,7 +17,7 @@ export const recommendations: Routes = (api) => {
       checkin: date,
       checkout: date,
       rooms: digits,
-      'guests[]': matching(/^[1-9]\d*(,\d+)*(\|[1-9]\d*(,\d+)*)*$/),
+      'guests[]': guests,
       similarTo: filled,
     });
     const stay = { checkin, checkout, guests: query['guests[]'].split('|') };

@@ -37,7 +37,7 @@ const sum = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount,
 
 test('the first room costs what the card of the hotel says, and takes credits as it does', async () => {
   const stay = { checkin: '2099-06-08', checkout: '2099-06-12' };
-  const withoutCredits = catalogue().find(({ rateKind }) => rateKind.endsWith('7')) ?? assert.fail();
+  const withoutCredits = catalogue.find(({ rateKind }) => rateKind.endsWith('7')) ?? assert.fail();
   for (const name of ['Hotel Ribeira Nova', 'Palácio da Estrela Velha', withoutCredits.name]) {
     for (const currency of ['USD', 'EUR', 'MXN']) {
       for (const guests of [['2'], ['2', '3,5']]) {
