@@ -1,4 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { MapService } from '@app/search-inputs/maps/map.service';
 import { FakeMap, FakeMapService } from '@app/testing/fake-maps';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -9,6 +11,7 @@ const hotel = (name: string, latitude: number) => ({ name, location: { latitude,
 
 describe('MapViewComponent', () => {
   const maps = new FakeMapService();
+  const network = new Subject<boolean>();
   const page = document.createElement('div');
   let comeNear: () => void;
   let fixture: ComponentFixture<MapViewComponent>;
@@ -26,7 +29,11 @@ describe('MapViewComponent', () => {
       },
     );
     TestBed.configureTestingModule({
-      providers: [provideTestPage(), { provide: MapService, useValue: maps }],
+      providers: [
+        provideTestPage(),
+        { provide: MapService, useValue: maps },
+        { provide: NetworkStatusService, useValue: { changes$: network } },
+      ],
     });
     fixture = TestBed.createComponent(MapViewComponent);
     page.append(fixture.nativeElement);
@@ -69,6 +76,19 @@ describe('MapViewComponent', () => {
     await fixture.whenStable();
     expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false, true]);
     expect(names()).toEqual(['A']);
+  });
+
+  it('comes with the network, where there was none to load it', async () => {
+    maps.isReady = false;
+    await show({ items: [hotel('A', 5)] });
+    expect(maps.maps).toEqual([]);
+    maps.isReady = true;
+    for (const isOnline of [true, false, true]) {
+      network.next(isOnline);
+      await fixture.whenStable();
+      await fixture.whenStable();
+      expect(maps.maps.map(({ isThere }) => isThere)).toEqual([true]);
+    }
   });
 
   it.each([
