@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
-import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
-import { idsOf } from '../sandbox/hotels/ids.ts';
 import { expectToFit } from './barriers.ts';
+import { hotelPage } from './hotels.ts';
 import { pressBack } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
 
-const stay = 'checkin=2099-06-08;checkout=2099-06-12;rooms=1;guests%5B%5D=2';
-const open = (page: Page, name: string) =>
-  page.goto(`/hotels/details;id=${idsOf(hotelCalled(name)).id};${stay}`);
+const open = (page: Page, name: string) => page.goto(hotelPage(name));
 
 const smallMap = (page: Page) => page.locator('map-view');
 const bed = (page: Page) => page.locator('.marker ion-icon').filter({ visible: true });
