@@ -36,5 +36,6 @@ describe('AmenityService', () => {
       'Sauna: icon-fiber_manual_record',
     ]);
     expect(keyAmenities).toEqual(mappedAmenities.slice(0, 4));
+    expect(service.listAmenities(null).mappedAmenities).toEqual([]);
   });
 });

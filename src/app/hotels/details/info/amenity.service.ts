@@ -24,13 +24,13 @@ export class AmenityService {
   }
 
   /** All that a hotel has, those that the app knows first: they are its `keyAmenities`. */
-  listAmenities(amenities: Amenity[] = []): {
+  listAmenities(amenities?: Amenity[] | null): {
     mappedAmenities: ListedAmenity[];
     keyAmenities: ListedAmenity[];
   } {
     const known = new Set<AmenityMapping>();
     const others = new Set<string>();
-    for (const amenity of amenities) {
+    for (const amenity of amenities ?? []) {
       const [row] = this.getMappedAmenity(amenity);
       const name = amenity.description || amenity.name;
       if (row) known.add(row);
