@@ -38,6 +38,11 @@ describe('routes', { timeout: 120_000 }, () => {
       '/hotels/details;destination=Porto;hotelName=Bed%2FBreakfast;checkin=2099-06-08',
       'Hotel Details',
     ],
+    [
+      '/hotels/details/Porto?guests=2,5',
+      '/hotels/details;guests%5B%5D=2,5;destination=Porto',
+      'Hotel Details',
+    ],
     ['/flights', '/flights', 'Flights'],
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],

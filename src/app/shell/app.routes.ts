@@ -1,5 +1,5 @@
-import { inject } from '@angular/core';
-import { Router, Routes } from '@angular/router';
+import { inject, Injector } from '@angular/core';
+import { RedirectFunction, Router, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
 import { homeGuard } from '@app/account/guards/home.guard';
@@ -9,11 +9,19 @@ import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
-import { DeepLinkStrategy } from './deep-links/deep-link.strategy';
 
 const plain = () => import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
+
+/** The web site's address of a hotel, which members share. */
+const sharedHotel: RedirectFunction = async ({ params, queryParams }) => {
+  const router = inject(Router);
+  const injector = inject(Injector);
+  const { DeepLinkStrategy } = await import('./deep-links/deep-link.strategy');
+  const hotel = injector.get(DeepLinkStrategy).getMatchedParameters({ ...queryParams, ...params });
+  return router.createUrlTree(['/hotels/details', hotel]);
+};
 
 export const routes: Routes = [
   {
@@ -49,14 +57,8 @@ export const routes: Routes = [
       { path: 'profile', loadChildren: profile },
     ],
   },
-  {
-    // The web site's address of a hotel, which members share.
-    path: 'hotels/details/:destination/:hotelName',
-    redirectTo: ({ params }) => {
-      const hotel = inject(DeepLinkStrategy).getMatchedParameters(params);
-      return inject(Router).createUrlTree(['/hotels/details', hotel]);
-    },
-  },
+  { path: 'hotels/details/:destination/:hotelName', redirectTo: sharedHotel },
+  { path: 'hotels/details/:destination', redirectTo: sharedHotel },
   { path: 'hotels', loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule) },
   // Before "flights", which would take it.
   { path: 'flights/loads-marketplace-landing/:tab', redirectTo: 'flex' },

@@ -1,5 +1,6 @@
 import { Params } from '@angular/router';
 import { addDays, dayFromToday, nightsBetween, StayDays } from '@app/core/dates/day';
+import { plainGuestsParam } from './guests-param.model';
 
 /** Up to eight rooms of up to 16 guests: see `parseGuestsParam`. */
 const GUESTS = /^[1-9]\d?(,\d{1,2}){0,15}(\|[1-9]\d?(,\d{1,2}){0,15}){0,7}$/;
@@ -10,13 +11,8 @@ export function linkedFields(link: Params): Record<string, string | undefined> {
   return Object.fromEntries(fields.filter(([, value]) => ![undefined, null, 'null'].includes(value)));
 }
 
-/** Nothing if they make no sense. They may stand in brackets, and be encoded twice. */
-export const linkedGuests = (text = '') =>
-  text
-    .replace(/%2C/gi, ',')
-    .replace(/%7C/gi, '|')
-    .replace(/[[\]]|%5[BD]/gi, '')
-    .match(GUESTS)?.[0];
+/** Nothing if they make no sense, as with the other fields. */
+export const linkedGuests = (text?: string) => plainGuestsParam(text).match(GUESTS)?.[0];
 
 export const linkedRooms = (text = '') => text.match(/^[1-8]$/)?.[0];
 
