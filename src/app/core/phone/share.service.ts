@@ -8,21 +8,21 @@ export interface SharedLink {
   url: string;
 }
 
-/** How a browser says that it has no share sheet, or none for this page. */
-const noSheet = ['TypeError', 'NotAllowedError'];
+/** How browsers and phones say that the member has closed the sheet, or that it is still open. */
+const noFailure = /AbortError|InvalidStateError|canceled|in progress/;
 
 /** Lets the member hand a link to somebody: by the share sheet of the phone or the browser, or copied. */
 @Injectable({ providedIn: 'root' })
 export class ShareService {
   private readonly platform = inject(PlatformService);
 
-  /** False where there is no share sheet. One that the member closes again counts as shared. */
+  /** False where no share sheet opens. One that the member closes again counts as shared. */
   async share(link: SharedLink): Promise<boolean> {
     try {
       await (this.platform.isNative ? Share.share(link) : navigator.share(link));
       return true;
     } catch (error) {
-      return !noSheet.includes((error as Error).name);
+      return noFailure.test(String(error));
     }
   }
 

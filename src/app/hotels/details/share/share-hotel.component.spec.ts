@@ -5,16 +5,20 @@ import { setInputs } from '@app/testing/set-inputs';
 import { ShareHotelComponent } from './share-hotel.component';
 
 describe('sharing a hotel', () => {
-  const refusal = (name: string) => () => Promise.reject(new DOMException('Refused', name));
+  const refusal =
+    (name: string, message = 'Refused') =>
+    () =>
+      Promise.reject(new DOMException(message, name));
   const done = async () => undefined;
 
   it.each<[string, object, string]>([
     ['by the share sheet', { share: done }, 'nothing more'],
     ['by none, as the member closes the sheet', { share: refusal('AbortError') }, 'nothing more'],
+    ['by none, as a phone words it', { share: refusal('Error', 'Share canceled') }, 'nothing more'],
     ['by copying, without a sheet', { clipboard: { writeText: done } }, 'a toast'],
     [
-      'by copying, where the sheet is forbidden',
-      { share: refusal('NotAllowedError'), clipboard: { writeText: done } },
+      'by copying, where the sheet fails',
+      { share: refusal('DataError'), clipboard: { writeText: done } },
       'a toast',
     ],
     [
