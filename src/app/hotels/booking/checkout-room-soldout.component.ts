@@ -1,9 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 
 /** Tells that a hotel has no room left. */
 @Component({
@@ -27,7 +26,5 @@ import { HotelDetails } from '@app/hotels/details/hotel-details.model';
   `,
 })
 export class CheckoutRoomSoldoutComponent {
-  readonly hotel = input<HotelDetails>();
-
   readonly dismiss = dismissal<{ accept: boolean }>();
 }

@@ -235,10 +235,7 @@ export class HotelDetailsPageComponent {
 
   private async leaveSoldOut(): Promise<void> {
     this.analytics.logSoldOut(this.reported());
-    await this.dialogues.open(loadSoldOut(), {
-      heading: _('hotel_checkout.sold_out.title'),
-      inputs: { hotel: this.shown.details() },
-    });
+    await this.dialogues.open(loadSoldOut(), { heading: _('hotel_checkout.sold_out.title') });
     // Whoever is on the way to another page has closed it by that.
     if (!this.isShown() || this.router.currentNavigation()) return;
     // The arrow also knows where to go when no page lies beneath this one.
