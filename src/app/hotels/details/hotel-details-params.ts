@@ -20,7 +20,10 @@ export function mapParams(link: Params): HotelDetailsParams {
   const guests = linkedGuests(given['guests[]']);
   const rooms = linkedRooms(given['rooms']) ?? String(guests?.split('|').length ?? 1);
   return {
-    ...{ cardLocation: '', cardType: '', fromCard: '', keyword: '' },
+    cardLocation: '',
+    cardType: '',
+    fromCard: '',
+    keyword: '',
     ...given,
     accommodationTypes: given['accommodationTypes'] ?? given['accommodationType'],
     checkin: readDay(given['checkin']) ?? '',
