@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
@@ -30,6 +31,8 @@ it('tells a page or dialogue that cannot be fetched from one that fails', async 
 
   await TestBed.inject(Router).navigateByUrl('/lost');
   expect(presentToast).toHaveBeenCalledWith('network_connection_failure');
+  // For a reload.
+  expect(TestBed.inject(Location).path()).toBe('/lost');
   expect(handleError).not.toHaveBeenCalled();
 
   await TestBed.inject(Router).navigateByUrl('/broken');

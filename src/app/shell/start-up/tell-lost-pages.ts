@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ErrorHandler, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationError, Router } from '@angular/router';
@@ -13,16 +14,20 @@ export function tellLostPages(): void {
   const errorHandler = inject(ErrorHandler);
   const alertHelper = inject(AlertHelper);
   const translate = inject(TranslateService);
+  const router = inject(Router);
+  const location = inject(Location);
   const tell = () => void alertHelper.presentToast(translate.instant('network_connection_failure'));
 
-  inject(Router)
-    .events.pipe(
+  router.events
+    .pipe(
       filter((event) => event instanceof NavigationError),
       takeUntilDestroyed(),
     )
-    .subscribe(({ error }) => {
-      if (isLost(error)) tell();
-      else errorHandler.handleError(error);
+    .subscribe(({ error, url }) => {
+      if (!isLost(error)) return errorHandler.handleError(error);
+      tell();
+      // The router has taken the address back. Where it was the first, a reload is to open it after all.
+      if (!router.navigated) location.replaceState(url);
     });
   fromEvent<PromiseRejectionEvent>(window, 'unhandledrejection')
     .pipe(
