@@ -95,7 +95,12 @@ const playPhone = (page: Page, plugins: Record<string, string[]>) =>
     });
   }, plugins);
 
-test('a phone whose fraud beacon fails shows a hotel as any other', async ({ page, sandbox }) => {
+test('a phone whose fraud beacon fails, and that has no share sheet, shows and shares a hotel', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await playPhone(page, {
     Beacon: ['resetFlags', 'getSessionToken', 'startBeacon', 'logRequest'],
     SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem'],
@@ -111,4 +116,7 @@ test('a phone whose fraud beacon fails shows a hotel as any other', async ({ pag
   expect(await page.evaluate(() => (window as unknown as { calls: string[] }).calls)).toContain(
     'Beacon.getSessionToken',
   );
+
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect(page.locator('ion-toast')).toContainText('The link is copied.');
 });
