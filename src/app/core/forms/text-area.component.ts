@@ -16,20 +16,21 @@ import { InvalidInputDirective } from './invalid-input.directive';
       autocapitalize="sentences"
       [label]="label() | translate"
       [value]="value()"
-      [rows]="rows()"
+      [rows]="5"
       [disabled]="isDisabled()"
       [orvoInvalid]="mistake.isShown()"
       [attr.aria-describedby]="mistake.id"
       (ionInput)="edit($event.detail.value ?? '')"
       (ionBlur)="leave()"
     />
-    <orvo-field-error #mistake [label]="label()" />
+    <orvo-field-error #mistake [label]="errorLabel() ?? label()" />
   `,
   styles: ':host { display: block }',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TextAreaComponent, multi: true }],
 })
 export class TextAreaComponent extends FormField<string> {
-  /** A translation key. */
+  /** A translation key, like the next. */
   readonly label = input.required<string>();
-  readonly rows = input(5);
+  /** What the message begins with, if not with the label. */
+  readonly errorLabel = input<string>();
 }

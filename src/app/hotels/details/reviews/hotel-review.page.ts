@@ -63,7 +63,9 @@ export class HotelReviewPageComponent {
     () => pictureUrl(this.stay()?.hotel_image) || 'assets/images/pictures/skyline-day.webp',
   );
   protected readonly dates = computed(() =>
-    [this.stay()?.start_date, this.stay()?.end_date].map((day) => day && shownDate(day)).join(' - '),
+    [this.stay()?.start_date, this.stay()?.end_date]
+      .flatMap((day) => (day ? shownDate(day) : []))
+      .join(' - '),
   );
 
   protected readonly maxLength = DESCRIPTION_MAX_LENGTH;
