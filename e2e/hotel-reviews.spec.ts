@@ -29,9 +29,10 @@ async function openMail(page: Page, sandbox: Sandbox) {
 const posts = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/hotels/reviews.json'));
 
-test('reviews come page by page, and a page that failed comes with the next scroll or tap', async ({
+test('reviews come page by page, and a page that failed comes with the next scroll, tap or network', async ({
   page,
   sandbox,
+  context,
 }) => {
   const reviews = await openReviews(page, 'Read all reviews');
   const more = page.getByText('Loading more reviews');
@@ -47,7 +48,10 @@ test('reviews come page by page, and a page that failed comes with the next scro
   await tryAgain.click();
   await expect(reviews).toHaveCount(20);
 
+  await context.setOffline(true);
   await more.scrollIntoViewIfNeeded();
+  await expect(failed).toBeVisible();
+  await context.setOffline(false);
   await expect(reviews).toHaveCount(25);
   await expect(more).toHaveCount(0);
   expect(new Set(await reviews.allTextContents()).size).toBe(25);
@@ -66,6 +70,7 @@ test('the mail after a stay opens its review in a closed app, which sends it onc
   expect(posts(sandbox)).toEqual([]);
 
   const liked = page.getByRole('radio', { name: 'I Liked it' });
+  await expect(liked).toBeFocused();
   await liked.check();
   await expect(page.getByRole('alert')).toHaveCount(0);
   sandbox.nextAnswer('POST /api/v1/hotels/reviews.json', { status: 422, body: { error_code: 'Too early' } });

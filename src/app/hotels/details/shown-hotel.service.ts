@@ -133,7 +133,7 @@ export class ShownHotelService {
     this.detailsRequest.retry();
     this.similarRequest.retry();
     if (!this.isSoldOut()) this.roomsRequest.retry();
-    if (!this.reviews.first()) void this.reviews.loadNext();
+    if (this.reviews.hasFailed()) void this.reviews.loadNext();
   }
 
   private show({ checkinIso, checkoutIso, rooms, 'guests[]': guests }: Stay): void {

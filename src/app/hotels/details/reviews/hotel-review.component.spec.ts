@@ -49,6 +49,7 @@ describe('a review', () => {
       { rating: 10, guest_name: 'Anonymous', review_date: '2027-05-12', stay_date: '', pros: '' },
       ['10', 'review_date: May 12, 2027'],
     ],
+    [{ rating: undefined, review_text: 'Fine' }, ['Fine']],
   ])('shows what there is of %o', async (review, shown) => {
     expect((await show(review)).lines()).toEqual(shown);
   });

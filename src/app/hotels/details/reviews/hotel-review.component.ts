@@ -16,7 +16,7 @@ import { GuestReview } from './hotel-review.model';
   imports: [IonIcon, TranslatePipe],
   templateUrl: './hotel-review.component.html',
   styleUrl: './hotel-review.component.scss',
-  host: { role: 'article', tabindex: '0' },
+  host: { role: 'article', tabindex: '0', '[attr.aria-label]': 'title()' },
 })
 export class HotelReviewComponent {
   private readonly store = inject(Store);
@@ -27,19 +27,18 @@ export class HotelReviewComponent {
 
   protected readonly title = computed(() => {
     const { rating, rating_description } = this.review();
-    return [shownRating(rating), rating_description].filter(Boolean).join(' - ');
+    return [rating && shownRating(rating), rating_description].filter(Boolean).join(' - ');
   });
   protected readonly guestName = computed(() => {
     const { guest_name } = this.review();
     return guest_name === 'Anonymous' ? '' : guest_name;
   });
-  protected readonly reviewDate = computed(() => {
-    const { review_date } = this.review();
-    return review_date && shownDate(review_date);
-  });
-  protected readonly stayDate = computed(() => {
-    const { stay_date } = this.review();
-    return stay_date && shownMonth(stay_date);
+  protected readonly dates = computed(() => {
+    const { review_date, stay_date } = this.review();
+    return [
+      { label: _('review_date'), date: review_date && shownDate(review_date) },
+      { label: _('stay_date'), date: stay_date && shownMonth(stay_date) },
+    ].filter(({ date }) => date);
   });
   protected readonly remarks = computed(() => {
     const { pros, cons, review_text } = this.review();

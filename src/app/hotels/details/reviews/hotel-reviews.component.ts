@@ -26,7 +26,7 @@ import { ReviewPages } from './review-pages';
 export class HotelReviewsComponent {
   readonly pages = input.required<ReviewPages>();
 
-  private readonly end = viewChild<string, ElementRef<HTMLElement>>('end', { read: ElementRef });
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly score = computed(() => {
     const { rating } = this.pages().first() ?? {};
@@ -41,8 +41,8 @@ export class HotelReviewsComponent {
       if (!end) return;
       // Looks again after each page: a short one may leave the end in sight.
       this.pages().reviews();
-      const sight = new IntersectionObserver(([{ isIntersecting }]) => {
-        if (isIntersecting) void this.pages().loadNext();
+      const sight = new IntersectionObserver((entries) => {
+        if (entries.some(({ isIntersecting }) => isIntersecting)) void this.pages().loadNext();
       });
       sight.observe(end);
       onCleanup(() => sight.disconnect());

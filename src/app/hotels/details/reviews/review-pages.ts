@@ -22,7 +22,7 @@ export class ReviewPages {
 
   /** The first page that is missing, unless it is under way. */
   async loadNext(): Promise<void> {
-    if (this.pending() || (this.first() && this.isComplete())) return;
+    if (this.pending() || this.isComplete()) return;
     this.pending.set(true);
     this.hasFailed.set(false);
     const end = await this.outcomes.of(
