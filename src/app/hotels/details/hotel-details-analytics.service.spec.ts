@@ -82,6 +82,14 @@ describe('HotelDetailsAnalyticsService', () => {
     expect(mismatches()).toEqual(types);
   });
 
+  it('leaves out what the answers lack', () => {
+    const nothing = { display_rate: null, star_rating: null } as object;
+    const linked = linkedWith({ price: '120', star_rating: '4' });
+    service.logRooms({ ...linked, hotelDetails: nothing, room: nothing as Room });
+    service.logSimilar({ ...shown, similarHotels: [nothing as Hotel] });
+    expect(names()).toEqual(['view_item', 'response', 'Hotels - Room Selected', 'view_item']);
+  });
+
   it('reports every refusal, and the first as no rooms too, also before anything else has come', () => {
     const { params } = shown;
     service.logSoldOut({ params });

@@ -38,7 +38,7 @@ export class HotelDetailsAnalyticsService {
     const { hotelDetails, room, currency } = shown;
     if (this.logViewEvent || !hotelDetails || !room) return;
     this.logViewEvent = true;
-    const price = room.display_rate.toFixed(2);
+    const price = room.display_rate?.toFixed(2);
     const items = [{ ...itemOf(shown), price }];
     void this.analyticsService.logViewItem({ ...hotels, currency, value: price, items });
     void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Details');
@@ -66,7 +66,7 @@ export class HotelDetailsAnalyticsService {
   logSimilar({ similarHotels = [], currency }: ShownHotel): void {
     const items = similarHotels.map((hotel) => ({
       ...seenItem(hotel, similarResults),
-      price: hotel.display_rate.toFixed(2),
+      price: hotel.display_rate?.toFixed(2),
     }));
     void this.analyticsService.logViewItem({ ...hotels, currency, value: '', items });
   }
@@ -92,8 +92,8 @@ export class HotelDetailsAnalyticsService {
       ['Star Rating', params['star_rating'], star_rating, 1],
     ];
     for (const [mismatch_type, said, found, decimals] of comparisons) {
-      if (!said || found === undefined || Number(said).toFixed(decimals) === found.toFixed(decimals))
-        continue;
+      if (!said || typeof found !== 'number') continue;
+      if (Number(said).toFixed(decimals) === found.toFixed(decimals)) continue;
       const mismatch = { content_type: 'hotels', event: 'data_mismatch', mismatch_type };
       void this.analyticsService.logEvent('data_mismatch', mismatch);
     }
@@ -114,6 +114,6 @@ const itemOf = ({ params, hotelDetails }: ShownHotel) => ({
 });
 
 function pricedItemOf(shown: ShownHotel) {
-  const price = shown.room?.display_rate.toFixed(2);
+  const price = shown.room?.display_rate?.toFixed(2);
   return { ...hotels, currency: shown.currency, value: price, ...itemOf(shown), price };
 }
