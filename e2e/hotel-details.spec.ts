@@ -53,10 +53,13 @@ test('a lost network leaves the page, and the rooms come with the next one', asy
   await expect(rooms(page).first()).toBeVisible();
 });
 
-test('a hotel that is sold out leads home where no page lies below', async ({ page }) => {
+test('a hotel that is sold out leads home where no page lies below', async ({ page, sandbox }) => {
+  sandbox.nextAnswer('/api/v1/rooms.json', { delay: 2000 });
   await page.goto(hotelPage('The Full House'));
+  await button(page, /^Photos/).click();
   await button(page, 'Search for another hotel').click();
   await expect(page).toHaveURL(/\/tabs\/home/);
+  await expect(dialogue(page)).toHaveCount(0);
 });
 
 test('a link whose days have passed offers others, and says why it was opened', async ({ page }) => {

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { provideState } from '@ngrx/store';
-import { Subject } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
@@ -48,7 +48,7 @@ describe('the page of a hotel', () => {
   const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: '1', 'guests[]': '2' };
   const tellFailure = vi.fn();
   const opened = vi.fn();
-  /** What the member answers in the dialogues, in turn. */
+  /** What the member answers in the dialogues, in turn. One that cannot be fetched fails. */
   let answers: (object | undefined)[];
   let network: Subject<boolean>;
 
@@ -66,7 +66,9 @@ describe('the page of a hotel', () => {
           useValue: {
             open: async (_: unknown, { heading }: { heading: string }) => {
               opened(heading);
-              return answers.shift();
+              const answer = answers.shift();
+              if (answer instanceof Error) throw answer;
+              return answer;
             },
           },
         },
@@ -126,6 +128,7 @@ describe('the page of a hotel', () => {
     request.flush({ rooms: types.map((type) => ({ room_id: type, type })) });
   const refuse = (request: TestRequest) => request.flush({}, { status: 422, statusText: 'Full' });
   const lose = (request: TestRequest) => request.error(new ProgressEvent('error'));
+  const fail = (request: TestRequest) => request.flush('Gateway', { status: 504, statusText: 'Time-out' });
   const daysOf = ({ request }: TestRequest) => [
     request.params.get('checkin'),
     request.params.get('checkout'),
@@ -153,6 +156,7 @@ describe('the page of a hotel', () => {
   const picked = { checkinIso: in4Days, checkoutIso: in6Days };
   it.each([
     ['has passed, a later one', ['2024-05-01', '2024-05-04'], undefined, [in3Days, in6Days]],
+    ['has passed, a later one also offline', ['2024-05-01', '2024-05-04'], new Error(), [in3Days, in6Days]],
     ['has no days, a night', ['', ''], undefined, [in3Days, in4Days]],
     ['has passed, what the member picks', ['2024-05-01', '2024-05-04'], picked, [in4Days, in6Days]],
   ])('takes for a stay that %s', async (_, [checkin, checkout], pick, days) => {
@@ -200,21 +204,40 @@ describe('the page of a hotel', () => {
     expect(asked('rooms')).toEqual([]);
   });
 
+  it('lets who already picks another stay go on when there is no room for this one', async () => {
+    const { asked, left, rooms, settle, tap } = await open(stay);
+    const pick = new Subject<object>();
+    answers = [firstValueFrom(pick)];
+    await tap('.stay button');
+    refuse(asked('rooms')[0]);
+    await settle();
+    pick.next(picked);
+    await settle();
+    answer(asked('rooms')[0], 'King');
+    await settle();
+    expect(rooms()).toEqual(['King']);
+    expect(opened.mock.calls).toEqual([['edit_search']]);
+    expect(left).not.toHaveBeenCalled();
+  });
+
   it('stays without an answer, and asks again for what is missing', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const { asked, element, go, left, rooms, settle, tap } = await open(stay);
     const all = ['details', 'rooms', 'reviews', 'similar'] as const;
-    const loseAll = async () => {
+    const loseAll = async (end = lose) => {
       const requests = all.map((what) => asked(what));
       expect(requests.map(({ length }) => length)).toEqual([1, 1, 1, 1]);
-      requests.flat().forEach(lose);
+      requests.flat().forEach(end);
       await settle();
     };
     await loseAll();
     expect(element.querySelector('ion-footer')?.textContent).toContain('hotel_details.not_loaded');
     await tap('ion-footer ion-button');
-    await loseAll();
+    await loseAll(fail);
     network.next(false);
     network.next(true);
+    await loseAll();
+    vi.advanceTimersByTime(3000);
     await loseAll();
     await go('ionViewWillLeave');
     network.next(true);
@@ -244,6 +267,7 @@ describe('the page of a hotel', () => {
   it('opens the checkout with its address, the room, and what the hotel has added', async () => {
     const { asked, select, settle } = await open({ ...stay, orvoId: 'null', airline: 'NV', latitude: '1' });
     asked('details')[0].flush({ lat: 38.7, lng: -9.1, star_rating: 4 });
+    answer(asked('rooms')[0], 'King');
     await settle();
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     select({ room_id: '041R2' });
@@ -251,7 +275,7 @@ describe('the page of a hotel', () => {
       '/hotels/checkout',
       {
         ...stay,
-        ...{ id: '011H3', airline: 'NV', latitude: '1', longitude: -9.1, star_rating: 4 },
+        ...{ id: '011H3', airline: 'NV', latitude: '1', longitude: -9.1, star_rating: 4, currency: 'USD' },
         ...{ keyword: '', fromCard: '', cardLocation: '', cardType: '' },
         ...{ roomId: '041R2', index: 1 },
       },

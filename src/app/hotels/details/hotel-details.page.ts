@@ -16,7 +16,7 @@ import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { startWith, take, timer } from 'rxjs';
+import { filter, startWith, switchMap, take, timer } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shortDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -25,6 +25,7 @@ import { pictureUrl } from '@app/core/http/picture-url';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { closeOverlays } from '@app/core/services/close-overlays';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RatingComponent } from '@app/core/widgets/rating.component';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
@@ -92,7 +93,9 @@ export class HotelDetailsPageComponent {
   });
   protected readonly cardImages = this.shown.card?.images?.map(pictureUrl);
   /** The address knows it before the hotel's own answer is there. */
-  protected readonly starRating = computed(() => Number(this.shown.address()['star_rating']));
+  protected readonly starRating = computed(() =>
+    Number(this.shown.details()?.star_rating ?? this.shown.params()['star_rating']),
+  );
   /** A bad one that few have given says nothing. */
   protected readonly guestRating = computed(() => {
     const { overall = 0, count = 0, ...rating } = this.shown.details()?.ratings?.guest?.overallRating ?? {};
@@ -122,6 +125,8 @@ export class HotelDetailsPageComponent {
   }));
 
   private readonly isShown = isPageShown();
+  /** Whoever does may yet find a room. */
+  private readonly isPickingStay = signal(false);
   /** The header has its ground and its title, once the pictures are out of sight. */
   protected readonly showToolbar = signal(false);
   protected readonly shortDay = shortDay;
@@ -142,10 +147,14 @@ export class HotelDetailsPageComponent {
     effect(() => this.shown.roomsAnswer() && untracked(() => this.analytics.logRooms(this.reported())));
     effect(() => this.shown.similarAnswer() && untracked(() => this.analytics.logSimilar(this.reported())));
 
-    effect(() => this.isShown() && this.shown.isSoldOut() && untracked(() => this.leaveSoldOut()));
-    whileShown(inject(NetworkStatusService).changes$.pipe(startWith(true))).subscribe(
-      (isOnline) => isOnline && this.shown.askAgain(),
+    const isTooLate = () => this.isShown() && !this.isPickingStay() && this.shown.isSoldOut();
+    effect(() => isTooLate() && untracked(() => this.leaveSoldOut()));
+    const newNetwork$ = inject(NetworkStatusService).changes$.pipe(
+      filter((isOnline) => isOnline),
+      // Twice: what was under way on the old one may fail only now, and the first requests of a new one often do.
+      switchMap(() => timer(3000).pipe(startWith(0))),
     );
+    whileShown(newNetwork$.pipe(startWith(0))).subscribe(() => this.shown.askAgain());
     this.tellWhySentBack();
     afterNextRender(() => this.followScrolling());
 
@@ -166,21 +175,24 @@ export class HotelDetailsPageComponent {
 
   protected async updateSearch(): Promise<void> {
     const { checkin, checkout, rooms, destination, businessTrip, 'guests[]': guests } = this.shown.params();
-    const changed = await this.dialogues.open(loadModifySearch(), {
-      heading: _('edit_search'),
-      inputs: {
-        showDestination: false,
-        formValues: {
-          // The form wants one, though it doesn't ask for it.
-          destination: destination || this.shown.details()?.address || ' ',
-          checkinIso: checkin,
-          checkoutIso: checkout,
-          rooms,
-          'guests[]': guests,
-          businessTrip: businessTrip === 'true',
+    this.isPickingStay.set(true);
+    const changed = await this.dialogues
+      .open(loadModifySearch(), {
+        heading: _('edit_search'),
+        inputs: {
+          showDestination: false,
+          formValues: {
+            // The form wants one, though it doesn't ask for it.
+            destination: destination || this.shown.details()?.address || ' ',
+            checkinIso: checkin,
+            checkoutIso: checkout,
+            rooms,
+            'guests[]': guests,
+            businessTrip: businessTrip === 'true',
+          },
         },
-      },
-    });
+      })
+      .finally(() => this.isPickingStay.set(false));
     if (changed) this.shown.changeStay(changed);
   }
 
@@ -226,10 +238,13 @@ export class HotelDetailsPageComponent {
 
   private async offerOtherDays(): Promise<void> {
     const { checkin: checkinIso, checkout: checkoutIso } = this.shown.params();
-    const days = await this.dialogues.open(loadDatesInPast(), {
-      heading: _('past_dates_title'),
-      inputs: { checkinIso, checkoutIso },
-    });
+    // Without a network to fetch it the page goes on with the days that it shows.
+    const days = await this.dialogues
+      .open(loadDatesInPast(), {
+        heading: _('past_dates_title'),
+        inputs: { checkinIso, checkoutIso },
+      })
+      .catch(() => undefined);
     this.shown.changeStay(days ?? { checkinIso, checkoutIso });
   }
 
@@ -238,6 +253,8 @@ export class HotelDetailsPageComponent {
     await this.dialogues.open(loadSoldOut(), { heading: _('hotel_checkout.sold_out.title') });
     // Whoever is on the way to another page has closed it by that.
     if (!this.isShown() || this.router.currentNavigation()) return;
+    // Its pictures or its reviews may still lie open.
+    closeOverlays();
     // The arrow also knows where to go when no page lies beneath this one.
     this.backButton().nativeElement.click();
   }

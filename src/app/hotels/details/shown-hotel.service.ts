@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
 import { dayFromToday, StayDays } from '@app/core/dates/day';
-import { isRefusal } from '@app/core/http/failed-response';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
@@ -65,7 +64,14 @@ export class ShownHotelService {
   /** For the pages that follow. Where the address was silent, it has what the hotel says. */
   readonly address = computed(() => {
     const { lat, lng, star_rating } = this.details() ?? {};
-    return knownParams({ latitude: lat, longitude: lng, star_rating, ...knownParams(this.params()) });
+    const currency = this.roomsAnswer() && currencyOf(this.roomsAnswer()?.meta);
+    return knownParams({
+      latitude: lat,
+      longitude: lng,
+      star_rating,
+      currency,
+      ...knownParams(this.params()),
+    });
   });
 
   readonly roomsPending = this.roomsRequest.pending;
@@ -89,10 +95,10 @@ export class ShownHotelService {
     ),
   );
 
-  /** The hotel has refused. Without an answer nobody knows. */
+  /** The API has refused. Where it has failed itself, or was out of reach, nobody knows. */
   readonly isSoldOut = computed(() => {
-    const failure = this.roomsRequest.failure();
-    return !!failure && isRefusal(failure.error);
+    const { status = 0 } = this.roomsRequest.failure()?.error ?? {};
+    return status >= 400 && status < 500;
   });
   /** The rooms are those of another stay. */
   readonly isOutdated = computed(() => this.roomsPending() || !!this.roomsRequest.failure());
