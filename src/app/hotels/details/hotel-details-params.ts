@@ -1,6 +1,8 @@
 import { Params } from '@angular/router';
 import { readDay } from '@app/core/dates/day';
+import { Hotel } from '@app/hotels/card/hotel.model';
 import { resizeGuestsParam } from '@app/hotels/search/guests-param.model';
+import { HotelSearch } from '@app/hotels/search/hotel-search.model';
 import { linkedCurrency, linkedFields, linkedGuests, linkedRooms } from '@app/hotels/search/linked-stay';
 
 /** What the address of a hotel's page says. It all goes on to the checkout, also what the page doesn't know. */
@@ -33,3 +35,56 @@ export function mapParams(link: Params): HotelDetailsParams {
     'guests[]': guests ?? resizeGuestsParam(Number(rooms), '2'),
   };
 }
+
+/**
+ * With what the page of a hotel opens: the hotel, and the search that has found it. `link` is what has led to the
+ * results.
+ */
+export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Params): Params {
+  return knownParams({
+    airports: search.airports.join() || undefined,
+    neighborhoods: search.neighborhoods.join() || undefined,
+    specials: search.specials.join() || undefined,
+    amenities: search.amenities.join() || undefined,
+    adultsOnly: search.adultsOnly || undefined,
+    checkin: search.checkinIso,
+    checkout: search.checkoutIso,
+    currency: search.currency,
+    destination: search.destination,
+    'guests[]': search['guests[]'],
+    keyword: search.keyword,
+    latitude: search.latitude,
+    longitude: search.longitude,
+    rooms: search.rooms,
+    businessTrip: search.businessTrip,
+    sortCriteria: search.sortCriteria,
+    sortOrder: search.sortOrder,
+    star_rating_filter: search.starRatings,
+    review_rating_filter: search.reviewRating,
+    accommodationTypes: search.accommodationTypes[0] ?? '',
+    ...cardParams(hotel),
+    items_per_page: 25,
+    fromCard: link['fromCard'] ?? '',
+    cardLocation: link['cardLocation'] ?? '',
+    cardType: link['cardType'] ?? '',
+  });
+}
+
+/** The same for a hotel that is shown on the page of another. `link` is what has led there, with the stay it shows. */
+export const similarHotelParams = (hotel: Hotel, link: Params): Params =>
+  knownParams({ ...link, ...cardParams(hotel), is_similar: true });
+
+/** The router would write "null" or "undefined" for the others. */
+export const knownParams = (params: Params): Params =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined && value !== null));
+
+/** The hotel, and what its card has said. */
+const cardParams = (hotel: Hotel) => ({
+  hotel_service_id: hotel.displayable_id,
+  id: hotel.id,
+  orvoId: hotel.orvo,
+  star_rating: hotel.star_rating,
+  review_rating: hotel.review_rating,
+  price: hotel.display_rate,
+  bt_token: hotel.token_store?.bt_token,
+});

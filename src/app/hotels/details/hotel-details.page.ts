@@ -33,10 +33,10 @@ import { GuestsCountComponent } from '@app/hotels/booking/guests-count.component
 import { GuestReviewsBadgeComponent } from '@app/hotels/card/guest-reviews-badge.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
-import { knownParams, similarHotelParams } from '@app/hotels/results/links/hotel-details-link';
 import { MapNavigationsService, MapNavigationSource } from '@app/hotels/results/map/map-navigations.service';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
 import { HotelDetailsAnalyticsService, ShownHotel } from './hotel-details-analytics.service';
+import { knownParams, similarHotelParams } from './hotel-details-params';
 import { AmenityService } from './info/amenity.service';
 import { MapViewComponent } from './map/map-view.component';
 import { HotelRoomsComponent, SelectedRoom } from './rooms/hotel-rooms.component';

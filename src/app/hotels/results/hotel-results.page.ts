@@ -26,6 +26,7 @@ import { CreditsSwitchComponent } from '@app/hotels/credits/credits-switch.compo
 import { getCredits } from '@app/hotels/credits/credits.actions';
 import { RemoveCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
+import { hotelDetailsParams } from '@app/hotels/details/hotel-details-params';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { AbTestHelper } from './ab-test.helper';
@@ -34,7 +35,6 @@ import { campaignFor } from './campaign/campaign-for';
 import { clearHotelFilters } from './filters/hotel-filters.actions';
 import { HotelResultsAnalyticsService } from './hotel-results-analytics.service';
 import { currencyOf, HotelSearchResponse, HotelStreamEvent } from './hotel-results.model';
-import { hotelDetailsParams } from './links/hotel-details-link';
 import { readLink } from './links/linked-search';
 import { ParametersHelper } from './links/parameters.helper';
 import { HotelListComponent } from './list/hotel-list.component';
