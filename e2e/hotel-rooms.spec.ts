@@ -78,6 +78,7 @@ test.describe(() => {
     await rooms(page).first().getByRole('button', { name: 'Photos' }).press('Enter');
     await expect(page.locator('image-slides').getByRole('status')).toHaveText('1 / 3');
     await close.press('Enter');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
 
     await chip(page, 'All Inclusive').press('Enter');
     const details = page.getByRole('button', { name: 'Room Details & Cancellation Policy' });
