@@ -48,6 +48,8 @@ test('cards and markers follow each other, and a hotel that was opened is still 
 
   const ribeira = markers(page).and(page.getByLabel('Hotel Ribeira Nova'));
   await expect(ribeira).toHaveText('$87');
+  // A tap counts also while the cards still glide.
+  await swipe(page, 760);
   await ribeira.dispatchEvent('click');
   await expectSelected(page, 'Hotel Ribeira Nova');
   const card = cards(page).filter({ hasText: 'Hotel Ribeira Nova' });

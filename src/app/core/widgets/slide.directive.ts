@@ -22,6 +22,7 @@ export class SlideDirective {
 
   private readonly row: HTMLElement = inject(ElementRef).nativeElement;
   private shown = 0;
+  private width = 0;
   /** Runs while the row is held where it has jumped to. */
   private hold?: ReturnType<typeof setTimeout>;
 
@@ -29,12 +30,7 @@ export class SlideDirective {
     afterRenderEffect(() => this.show(this.orvoSlide()));
     // As a host listener it would have the page checked all along the way.
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
-    // Before it shows, a row has no width and cannot scroll. Its height may change while it glides.
-    let width = 0;
-    const resizes = new ResizeObserver(([{ contentRect }]) => {
-      if (contentRect.width !== width) this.jump();
-      width = contentRect.width;
-    });
+    const resizes = new ResizeObserver(() => this.settle());
     resizes.observe(this.row);
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
   }
@@ -63,32 +59,28 @@ export class SlideDirective {
   }
 
   private settle(): void {
-    // Under another page there is nothing to see of it.
-    if (!this.row.clientWidth) return;
-    if (this.hold) return this.holdAndJump();
+    const { clientWidth, scrollLeft, children } = this.row;
+    // When the phone turns, or the row shows again, all slides lie elsewhere.
+    const isResized = clientWidth !== this.width;
+    this.width = clientWidth;
+    if (this.hold || isResized) return this.jump();
     // Where several fit side by side, the last ones share a place.
-    if (Math.abs(this.row.scrollLeft - this.placeOf(this.shown)) < 1) return;
+    if (Math.abs(scrollLeft - this.placeOf(this.shown)) < 1) return;
     // A finger can pull it beyond its ends.
-    const last = this.row.children.length - 1;
-    this.shown = Math.min(Math.max(Math.round(this.row.scrollLeft / this.stride), 0), last);
+    this.shown = Math.min(Math.max(Math.round(scrollLeft / this.stride), 0), children.length - 1);
     this.orvoSlide.set(this.shown);
   }
 
   private show(index: number): void {
     if (index === this.shown) return;
     this.shown = index;
-    // Between two slides it still glides from a swipe, and would glide on to where that led.
-    if (this.row.scrollLeft % this.stride) this.holdAndJump();
-    else this.jump();
-  }
-
-  private holdAndJump(): void {
-    this.release();
-    this.hold = setTimeout(() => this.release(), REST);
     this.jump();
   }
 
+  /** It may still glide from a swipe, and would glide on to where that led. */
   private jump(): void {
+    this.release();
+    this.hold = setTimeout(() => this.release(), REST);
     this.row.scrollLeft = this.placeOf(this.shown);
   }
 
@@ -96,9 +88,10 @@ export class SlideDirective {
     return Math.min(index * this.stride, this.row.scrollWidth - this.row.clientWidth);
   }
 
-  /** From one slide to the next. */
+  /** From one slide to the next, to a part of a pixel. */
   private get stride(): number {
-    const [first, second] = this.row.children as HTMLCollectionOf<HTMLElement>;
-    return second ? second.offsetLeft - first.offsetLeft : this.row.clientWidth;
+    const slides = this.row.children as HTMLCollectionOf<HTMLElement>;
+    const last = slides.length - 1;
+    return last > 0 ? (slides[last].offsetLeft - slides[0].offsetLeft) / last : this.row.clientWidth;
   }
 }
