@@ -69,6 +69,7 @@ test('the pictures of the card are there before the hotel has answered', async (
 
 test('a hotel without pictures has nothing to tap, and a picture that fails keeps its place', async ({
   page,
+  context,
   sandbox,
 }) => {
   await page.goto(hotelPage('The Blank Wall'));
@@ -84,6 +85,41 @@ test('a hotel without pictures has nothing to tap, and a picture that fails keep
   await expect(onPage(page).locator('[data-end=error]')).toHaveCount(1);
   await expect(onPage(page).locator('[data-end=load]')).toHaveCount(2);
   expect((await onPage(page).boundingBox())?.height).toBe(height);
+
+  // Another try comes with the network.
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(onPage(page).locator('[data-end=load]')).toHaveCount(3);
+});
+
+test('pictures that were passed by on a slow line do not hold up the one that shows', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(hotelPage('Hotel High Plains'));
+  await count(onPage(page)).click();
+  await expect.poll(() => shown(onScreen(page))).toBeTruthy();
+  // A browser asks one server for no more at a time.
+  sandbox.nextAnswer('/pictures/*', { delay: Infinity, times: 6 });
+  for (let picture = 1; picture < 20; picture++) {
+    await page.keyboard.press('ArrowRight');
+    await expect(count(onScreen(page))).toHaveText(`${picture + 1} / 60`);
+  }
+  await expect.poll(() => shown(onScreen(page))).toBeTruthy();
+});
+
+test('a phone that is turned while the pictures glide keeps the one that shows', async ({ page }) => {
+  await page.goto(hotelPage('Hotel High Plains'));
+  await expect(count(onPage(page))).toHaveText('1 / 60');
+  for (const [picture, width, height] of [
+    [2, 740, 360],
+    [3, 390, 844],
+  ]) {
+    await swipe(page, 150);
+    await page.setViewportSize({ width, height });
+    await expect.poll(() => shown(onPage(page))).toBeTruthy();
+    await expect(count(onPage(page))).toHaveText(`${picture} / 60`);
+  }
 });
 
 test.describe('on a wide screen', () => {
