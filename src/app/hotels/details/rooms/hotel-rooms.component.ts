@@ -71,7 +71,6 @@ export class HotelRoomsComponent {
   protected showImages({ type }: Room, images: string[]): void {
     void this.dialogues.open(loadSlides(), {
       heading: new UcwordsPipe().transform(type),
-      cssClass: 'tall',
       inputs: { images: images.map(pictureUrl) },
     });
   }
