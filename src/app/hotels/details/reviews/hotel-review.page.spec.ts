@@ -1,6 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { Subject } from 'rxjs';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -11,6 +13,7 @@ import { HotelPostReviewEffects } from './hotel-reviews.effects';
 describe('the page for a review', () => {
   const alertHelper = { presentToast: vi.fn(), tellFailure: vi.fn() };
   const rootPage = { open: vi.fn() };
+  const network = new Subject<boolean>();
 
   beforeEach(() => vi.clearAllMocks());
 
@@ -21,6 +24,7 @@ describe('the page for a review', () => {
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: alertHelper },
         { provide: RootPageService, useValue: rootPage },
+        { provide: NetworkStatusService, useValue: { changes$: network } },
       ],
     });
     const fixture = TestBed.createComponent(HotelReviewPageComponent);
@@ -91,6 +95,15 @@ describe('the page for a review', () => {
     post().flush(null);
     await settle();
     expect(rootPage.open).not.toHaveBeenCalled();
+  });
+
+  it('fills itself once the network is back', async () => {
+    const { http, fill, post, settle } = await open({ itinerary_id: 'itineraryId-1' });
+    http.expectOne(() => true).error(new ProgressEvent('error'));
+    await settle();
+    network.next(true);
+    await fill('1');
+    post();
   });
 
   it.each<[string, Record<string, string>]>([

@@ -12,7 +12,8 @@ import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { loadingWhile } from '@app/core/pages/loading-while';
-import { isPageShown } from '@app/core/pages/while-shown';
+import { isPageShown, whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -85,6 +86,9 @@ export class HotelReviewPageComponent {
     inject(Store).dispatch(HotelItineraryActions.clearHotelItinerary());
     const { itineraryId } = this;
     if (itineraryId) this.stayRequest.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
+    whileShown(inject(NetworkStatusService).changes$).subscribe(
+      (isOnline) => isOnline && this.stayRequest.retry(),
+    );
   }
 
   protected async submit(): Promise<void> {
