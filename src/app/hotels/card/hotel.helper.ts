@@ -125,8 +125,8 @@ export class HotelHelper {
     return this.addsTo(room, name);
   }
 
-  private addsTo({ value_add_items = [] }: Room, chip: string): boolean {
-    return value_add_items.some(
+  private addsTo({ value_add_items }: Room, chip: string): boolean {
+    return !!value_add_items?.some(
       ({ name }) => Object.hasOwn(filterMap, name) && filterMap[name].name === chip,
     );
   }

@@ -54,7 +54,7 @@ describe('rooms of a hotel', () => {
     await show({
       rooms: [
         room('A', { ...refundable, payment_date: 'later' }),
-        room('B', refundable),
+        room('B', { ...refundable, value_add_items: null }),
         room('C', allInclusive),
       ],
     });

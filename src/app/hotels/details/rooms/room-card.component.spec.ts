@@ -80,14 +80,14 @@ describe('room card', () => {
   const saver = { message: 'Super Saver', key: 'saver', name: 'saver' };
   const exclusiveByKey = { key: 'hbd_exclusive_deal', name: 'exclusive by key' };
   const saverByKey = { key: 'super-saver', name: 'saver by key' };
-  it.each<[RoomPromotion[] | undefined, string | undefined]>([
+  it.each<[RoomPromotion[] | null, string | undefined]>([
     [[saver, exclusive, employee], 'employee'],
     [[saver, exclusive], 'exclusive'],
     [[saver, exclusiveByKey], 'saver'],
     [[saverByKey, exclusiveByKey], 'exclusive by key'],
     [[saverByKey, exclusiveByKey, employee], 'saver by key'],
     [[], undefined],
-    [undefined, undefined],
+    [null, undefined],
   ])('shows of %o the promotion "%s"', async (promotions, name) => {
     await show({ promotions });
     expect(textOf(find('hotel-pricing .badge'))).toBe(name);

@@ -95,7 +95,7 @@ export class RoomCardComponent {
   protected readonly otherExtras = computed(() =>
     this.extras().filter((name) => !toldOtherwise.includes(name)),
   );
-  protected readonly discountPromotion = computed(() => discountFilter(this.room().promotions)[0]);
+  protected readonly discountPromotion = computed(() => discountFilter(this.room().promotions ?? [])[0]);
 
   /** By what comes with the rate, not by its date of payment. */
   protected readonly isPayLater = computed(() =>
@@ -157,7 +157,7 @@ export class RoomCardComponent {
 }
 
 /** Discounts don't add up: the better one hides the others. */
-function discountFilter(promotions: RoomPromotion[] = []): RoomPromotion[] {
+function discountFilter(promotions: RoomPromotion[]): RoomPromotion[] {
   const without = (...messages: string[]) =>
     promotions.filter(({ message }) => !message || !messages.includes(message));
   const has = (wanted: string) => promotions.some(({ message }) => message === wanted);

@@ -25,9 +25,9 @@ export interface Room extends StayPrices {
   /** May hold markup. */
   cancellation_policy?: string;
   total_fee_due_at_property?: number;
-  promotions?: RoomPromotion[];
+  promotions?: RoomPromotion[] | null;
   /** What comes with the rate. */
-  value_add_items?: { name: string }[];
+  value_add_items?: { name: string }[] | null;
   /** What the guest should know of it. */
   message_add_items?: Amenity[];
   comparison_prices?: CompetitorPrice[];
