@@ -20,9 +20,12 @@ export interface FailedResponse {
   error: any;
 }
 
-/** The API has said no. Otherwise there was no answer, or none that the app could read, and the matter is open. */
+/**
+ * The API has said no. Otherwise there was no answer, or none that the app could read, and the matter is open. Above
+ * 500 a gateway speaks that has not reached the API.
+ */
 export function isRefusal({ status = 0, error }: FailedResponse): boolean {
-  return status >= 400 && !error?.internet_error;
+  return status >= 400 && status <= 500 && !error?.internet_error;
 }
 
 /** What the member can be told of a failure, if there are words for it: `alertHelper.tellFailure(reasonOf(error))`. */

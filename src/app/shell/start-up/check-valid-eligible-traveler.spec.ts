@@ -44,6 +44,7 @@ describe('checkValidEligibleTraveler', () => {
     ['refusal', { status: 422, error: {} }, true],
     ['fault of the API', { status: 500, error: null }, true],
     ['unreachable API', { status: 0, error: null }, false],
+    ['gateway that has waited in vain', { status: 504, error: '504 Gateway Time-out' }, false],
     ['login page of a Wi-Fi', { status: 200, error: null }, false],
     ['phone without network', { status: 500, error: { internet_error: 'No network' } }, false],
   ])('a %s: %j', (_, error, logsOut) => {
