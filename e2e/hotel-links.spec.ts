@@ -42,7 +42,8 @@ test.describe('a shared hotel', () => {
     };
     for (const open of Object.values(ways)) {
       await page.goto('/hotels');
-      await expect(page.getByRole('heading', { name: 'Search Hotels' })).toBeVisible();
+      // What lies over the page must not hide the hotel.
+      await expect(page.getByRole('dialog', { name: 'Destinations' })).toBeVisible();
       await open();
       await expectHotel(page);
     }

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { closeOverlays } from '@app/core/services/close-overlays';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { dismissal } from './dialogue';
@@ -123,9 +124,12 @@ describe('DialogueService', () => {
     expect(await Promise.all(taps)).toEqual(['left as it was', undefined]);
   });
 
-  it('opens none when the session ends before it is loaded', async () => {
+  it.each([
+    ['the session ends', () => TestBed.inject(Store).dispatch(AuthApiActions.logout())],
+    ['a link closes all', () => closeOverlays()],
+  ])('opens none when %s before it is loaded', async (_case, leave) => {
     const end = dialogues.open(Promise.resolve(NameComponent), { heading: 'any' });
-    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    leave();
     await end;
     expect(shown()).toHaveLength(0);
   });

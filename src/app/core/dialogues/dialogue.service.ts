@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, InputSignal, runInInjectionContext, Type 
 import type { ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
+import { modalClearances } from '@app/core/services/close-overlays';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { DialogueHeading } from './dialogue';
 
@@ -57,12 +58,14 @@ export class DialogueService {
     component: Type<Component> | Promise<Type<Component>>,
     { heading, inputs, ...options }: DialogueOptions<Component>,
   ): Promise<ResultOf<Component> | undefined> {
-    const session = endedSessions();
+    const ends = () => endedSessions() + modalClearances();
+    const endsBefore = ends();
     let isLeft = false;
     this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
     const [type, ModalController] = await Promise.all([component, loadModals()]);
-    // Two quick taps open one dialogue. And whoever closes the one below it, or logs out, waits for none any more.
-    if (this.shown.has(type) || isLeft || session !== endedSessions()) return undefined;
+    // Two quick taps open one dialogue. And whoever closes the one below it, logs out or follows a link, waits for none
+    // any more.
+    if (this.shown.has(type) || isLeft || ends() !== endsBefore) return undefined;
 
     this.shown.add(type);
     try {

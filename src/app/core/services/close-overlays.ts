@@ -2,11 +2,19 @@ interface Overlay extends Element {
   dismiss(data: undefined, role: 'handler'): Promise<boolean>;
 }
 
+let clearances = 0;
+
+/** How often this run has closed every modal: one that was on its way at the time comes too late. */
+export function modalClearances(): number {
+  return clearances;
+}
+
 /**
  * Closes what lies over the pages, whoever opened it and however much it resists. Toasts stay, and so does the
  * loading overlay, which belongs to `LoadingHelper`.
  */
 export function closeOverlays({ modals = true } = {}): void {
+  if (modals) clearances++;
   const kinds = ['ion-popover', 'ion-action-sheet', 'ion-alert', ...(modals ? ['ion-modal'] : [])];
   document
     .querySelectorAll<Overlay>(kinds.join())
