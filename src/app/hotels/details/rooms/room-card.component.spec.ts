@@ -97,7 +97,7 @@ describe('room card', () => {
   it.each<[string, Partial<Room>, object, string]>([
     ['what is due at the hotel', {}, {}, '$430 total $100 per_night'],
     ['credits', {}, { applyCredits: true }, '$310 total $70 per_night'],
-    ['the plain price of a room to pay later', later, { applyCredits: true }, '$400 total $70 per_night'],
+    ['the plain price of a room to pay later', later, { applyCredits: true }, '$400 total $100 per_night'],
     [
       'its date of payment, which changes nothing',
       { payment_date: 'later' },
@@ -107,8 +107,10 @@ describe('room card', () => {
     ['another currency', {}, { meta: inCurrency('EUR') }, '€430 total €100 per_night'],
     ['no amount where there is none', { total_cost: undefined, display_rate: undefined }, {}, ''],
   ])('names a total with %s', async (_case, changes, inputs, text) => {
-    await show(changes, inputs);
+    await show({ comparison_prices: [], ...changes }, inputs);
     expect(textOf(find('.to-pay p'))).toBe(`${text} taxes_and_fees_included`.trim());
+    const amounts = (text?: string | null) => text?.match(/[$€]\d+/g) ?? [];
+    expect(amounts(find('.own')?.textContent).reverse()).toEqual(amounts(text));
     expect(fixture.nativeElement.textContent).not.toContain('NaN');
   });
 
@@ -116,6 +118,8 @@ describe('room card', () => {
     await show({}, { applyCredits: true });
     expect(find('.note')).not.toBeNull();
     await show({ room_id: '0172' });
+    expect(find('.note')).toBeNull();
+    await show(later);
     expect(find('.note')).toBeNull();
   });
 

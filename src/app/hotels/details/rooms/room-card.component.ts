@@ -103,17 +103,19 @@ export class RoomCardComponent {
       (name) => (this.amenityService.getMappedAmenity({ name })[0]?.name ?? name) === 'Pay Later',
     ),
   );
+  /** What is paid at the hotel is not paid with credits. */
+  protected readonly takesCredits = computed(() => this.applyCredits() && !this.isPayLater());
+  /** Of the stay. */
+  protected readonly cost = computed(() => (this.isPayLater() ? this.room().total : this.room().total_cost));
   protected readonly rate = computed(() => {
     const { display_rate, display_rate_with_credits } = this.room();
-    return this.price(shownAmount(this.applyCredits(), display_rate, display_rate_with_credits));
+    return this.price(shownAmount(this.takesCredits(), display_rate, display_rate_with_credits));
   });
-  protected readonly total = computed(() => {
-    const { total, total_cost, total_cost_with_credits } = this.room();
-    if (this.isPayLater()) return this.price(total);
-    return this.price(shownAmount(this.applyCredits(), total_cost, total_cost_with_credits));
-  });
+  protected readonly total = computed(() =>
+    this.price(shownAmount(this.takesCredits(), this.cost(), this.room().total_cost_with_credits)),
+  );
   protected readonly includesCredits = computed(
-    () => this.applyCredits() && this.stealthCreditsHelper.canCreditsBeAppliedToRate(this.room().room_id),
+    () => this.takesCredits() && this.stealthCreditsHelper.canCreditsBeAppliedToRate(this.room().room_id),
   );
 
   protected readonly enableAffirm = computed(
