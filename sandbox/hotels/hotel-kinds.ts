@@ -4,7 +4,8 @@ import type { Locality } from './localities.ts';
 /** From 0 to 1 for each hotel by its number. Neighbours are far apart, and all together cover the range evenly. */
 export const spread = (number: number, seed: number) => (number * Math.sqrt(seed)) % 1;
 
-const rateKinds = ['011', '061', '023', '012', '025', '041', '027', '161', '073', '181'];
+/** What is paid at the hotel (see `payLater`) takes no credits. */
+const rateKinds = ['011', '023', '061', '012', '025', '041', '027', '161', '073', '181'];
 const chains = ['Quiet Houses', 'Marlowe & Finch', 'Blue Door', 'Staywell Inns'];
 const LONG_NAME = 'by the Old Botanical Gardens, Conference Centre, Thermal Baths and Spa';
 

@@ -39,6 +39,7 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
       publicDollars: 226,
       competitors: { BKG: 224, AGD: 219 },
       payLater: true,
+      rateKind: '023',
       pictures: ['room-dawn', 'facade-dawn', 'pool-day'],
     },
     {
