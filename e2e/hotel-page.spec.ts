@@ -166,15 +166,16 @@ test('of two quick changes of the stay the second counts, though its answer come
 
 test('a similar hotel without rooms leads back to the one before', async ({ page, sandbox }) => {
   const alertErrorMessage = 'This room is gone.';
-  await page.goto(hotelPage('Hotel Ribeira Nova', { alertErrorMessage }));
+  await page.goto(hotelPage('Hotel Ribeira Nova', { alertErrorMessage, currency: 'EUR' }));
   await answerAlert(page, alertErrorMessage, 'Okay');
-  await expect(rooms(page).first()).toBeVisible();
+  await expect(rooms(page).first()).toContainText('€425 total');
+  await expect(hotelShown(page).locator('orvo-similar-hotels')).toContainText('$472');
   sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
   await similar(page, 'Casa do Miradouro').click();
   const notice = page.getByRole('dialog', { name: 'Sold Out Notice' });
   await expect(notice).toHaveCount(1);
-  // What the first page had to say is said, and nothing that is missing becomes a text.
-  expect(page.url()).toMatch(/is_similar=true/);
+  // It costs what its card has said. What the first page had to say is said, and nothing missing becomes a text.
+  expect(page.url()).toMatch(/currency=USD;.*is_similar=true/);
   expect(page.url()).not.toMatch(/alertErrorMessage|null|undefined/);
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(notice).toHaveCount(0);

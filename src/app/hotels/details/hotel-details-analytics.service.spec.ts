@@ -86,7 +86,7 @@ describe('HotelDetailsAnalyticsService', () => {
     const nothing = { display_rate: null, star_rating: null } as object;
     const linked = linkedWith({ price: '120', star_rating: '4' });
     service.logRooms({ ...linked, hotelDetails: nothing, room: nothing as Room });
-    service.logSimilar({ ...shown, similarHotels: [nothing as Hotel] });
+    service.logSimilar([nothing as Hotel], 'EUR');
     expect(names()).toEqual(['view_item', 'response', 'Hotels - Room Selected', 'view_item']);
   });
 
@@ -114,7 +114,7 @@ describe('HotelDetailsAnalyticsService', () => {
       nights: 4,
       number_of_rooms: 2,
     };
-    service.logSimilar({ ...shown, similarHotels: [hotel] });
+    service.logSimilar([hotel], 'EUR');
     service.logSimilarSelected(hotel);
     const seen = {
       item_id: 7,
@@ -123,7 +123,7 @@ describe('HotelDetailsAnalyticsService', () => {
       item_list_name: 'Similar Hotels Results',
     };
     expect(events).toMatchObject([
-      ['view_item', { value: '', items: [{ ...seen, item_brand: '' }] }],
+      ['view_item', { currency: 'EUR', value: '', items: [{ ...seen, item_brand: '' }] }],
       [
         'select_item',
         { item_list_id: '061S7', items: [{ ...seen, item_brand: 'Casas', index: 2, quantity: 8 }] },

@@ -14,7 +14,6 @@ export interface ShownHotel {
   hotelDetails?: HotelDetails;
   /** The first one. */
   room?: Room;
-  similarHotels?: Hotel[];
   currency?: string;
 }
 
@@ -63,7 +62,7 @@ export class HotelDetailsAnalyticsService {
     void this.smartlookHelper.customEvent('Hotels - Sold Out', { ...hotels, currency, ...itemOf(shown) });
   }
 
-  logSimilar({ similarHotels = [], currency }: ShownHotel): void {
+  logSimilar(similarHotels: Hotel[], currency: string): void {
     const items = similarHotels.map((hotel) => ({
       ...seenItem(hotel, similarResults),
       price: hotel.display_rate?.toFixed(2),

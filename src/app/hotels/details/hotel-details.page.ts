@@ -120,9 +120,10 @@ export class HotelDetailsPageComponent {
     params: this.shown.params(),
     hotelDetails: this.shown.details(),
     room: this.shown.rooms()[0],
-    similarHotels: this.shown.similar(),
     currency: this.shown.roomsAnswer() && currencyOf(this.shown.roomsAnswer()?.meta),
   }));
+  /** Their prices are in the member's, whatever the address says. */
+  private readonly similarCurrency = computed(() => currencyOf(this.shown.similarAnswer()?.meta));
 
   private readonly isShown = isPageShown();
   /** Whoever does may yet find a room. */
@@ -145,7 +146,7 @@ export class HotelDetailsPageComponent {
     this.analytics.startResponseTime();
     if (this.shown.load()) void this.offerOtherDays();
     effect(() => this.shown.roomsAnswer() && untracked(() => this.analytics.logRooms(this.reported())));
-    effect(() => this.shown.similarAnswer() && untracked(() => this.analytics.logSimilar(this.reported())));
+    effect(() => this.shown.similarAnswer() && untracked(() => this.logSimilar()));
 
     const isTooLate = () => this.isShown() && !this.isPickingStay() && this.shown.isSoldOut();
     effect(() => isTooLate() && untracked(() => this.leaveSoldOut()));
@@ -232,8 +233,12 @@ export class HotelDetailsPageComponent {
 
   protected openSimilar(hotel: Hotel): void {
     this.analytics.logSimilarSelected(hotel);
-    const params = similarHotelParams(hotel, this.shown.address());
+    const params = similarHotelParams(hotel, { ...this.shown.address(), currency: this.similarCurrency() });
     void this.router.navigate(['/hotels/details', params], { info: hotel });
+  }
+
+  private logSimilar(): void {
+    this.analytics.logSimilar(this.shown.similar(), this.similarCurrency());
   }
 
   private async offerOtherDays(): Promise<void> {
