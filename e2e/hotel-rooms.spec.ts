@@ -82,6 +82,7 @@ test.describe(() => {
 
     await chip(page, 'All Inclusive').press('Enter');
     const details = page.getByRole('button', { name: 'Room Details & Cancellation Policy' });
+    await expect(details).toHaveCount(1);
     await details.press('Enter');
     await expect(rooms(page)).toContainText('Meals, drinks and the sauna.');
     await details.focus();
