@@ -7,6 +7,8 @@ describe('the address of a hotel', () => {
     ['guests in brackets', { 'guests[]': '[2,5|1]' }, { 'guests[]': '2,5|1', rooms: '2' }],
     ['guests that were encoded twice', { 'guests[]': '%5B2%2C5%7C1%5D' }, { 'guests[]': '2,5|1' }],
     ['guests that it repeats', { 'guests[]': repeated }, { 'guests[]': '2,5|1' }],
+    ['rooms without guests', { rooms: '3', 'guests[]': '2,5' }, { 'guests[]': '2,5|2|2', rooms: '3' }],
+    ['guests without a room', { rooms: '1', 'guests[]': '2,5|1' }, { 'guests[]': '2,5|1', rooms: '2' }],
     ['guests that are none', { 'guests[]': '%', rooms: '2' }, { 'guests[]': '2|2', rooms: '2' }],
     [
       'rooms and a currency that are none',

@@ -19,8 +19,9 @@ export interface HotelDetailsParams {
 /** What makes no sense counts as missing. */
 export function mapParams(link: Params): HotelDetailsParams {
   const given = linkedFields(link);
-  const guests = linkedGuests(given['guests[]']);
-  const rooms = linkedRooms(given['rooms']) ?? String(guests?.split('|').length ?? 1);
+  const guests = linkedGuests(given['guests[]']) ?? '2';
+  // The API refuses rooms without guests, and guests without a room.
+  const rooms = Math.max(Number(linkedRooms(given['rooms']) ?? 1), guests.split('|').length);
   return {
     cardLocation: '',
     cardType: '',
@@ -31,8 +32,8 @@ export function mapParams(link: Params): HotelDetailsParams {
     checkin: readDay(given['checkin']) ?? '',
     checkout: readDay(given['checkout']) ?? '',
     currency: linkedCurrency(given['currency']),
-    rooms,
-    'guests[]': guests ?? resizeGuestsParam(Number(rooms), '2'),
+    rooms: String(rooms),
+    'guests[]': resizeGuestsParam(rooms, guests),
   };
 }
 
