@@ -286,11 +286,11 @@ describe('the page of a hotel', () => {
     ['no list for a single page', { page: 1, pages: 1 }, [8], false, false],
     ['no list without reviews', { page: 1, pages: 2 }, [], false, false],
     ['a list, but quotes no bad review', { page: 1, pages: 2 }, [6.9, 5], true, false],
-    ['a list, and quotes the first good review', { page: 1, pages: 2 }, [5, 7, 9], true, true],
+    ['a list, and quotes the first good word', { page: 1, pages: 2 }, [5, 10, 7, 9], true, true],
   ])('offers %s', async (_, pages, ratings, isListed, isQuoted) => {
     const { asked, element, settle } = await open(stay);
     answer(asked('rooms')[0], 'King');
-    const guest_reviews = ratings.map((rating) => ({ rating, pros: `Worth a ${rating}` }));
+    const guest_reviews = ratings.map((rating) => ({ rating, pros: rating < 10 ? `Worth a ${rating}` : '' }));
     asked('reviews')[0].flush({ ...pages, rating: 8.6, review_count: 1234, guest_reviews });
     await settle();
     expect(!!element.querySelector('.reviews ion-button')).toBe(isListed);

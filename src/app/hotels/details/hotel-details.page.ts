@@ -114,7 +114,7 @@ export class HotelDetailsPageComponent {
     return first?.guest_reviews.length && first.page !== first.pages ? first : undefined;
   });
   protected readonly firstReview = computed(() =>
-    this.reviews()?.guest_reviews.find(({ rating }) => rating >= 7),
+    this.reviews()?.guest_reviews.find(({ rating, pros }) => rating >= 7 && pros),
   );
   private readonly reported = computed<ShownHotel>(() => ({
     params: this.shown.params(),
