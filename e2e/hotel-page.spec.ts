@@ -170,17 +170,19 @@ test('a similar hotel without rooms leads back to the one before', async ({ page
   await answerAlert(page, alertErrorMessage, 'Okay');
   await expect(rooms(page).first()).toContainText('€425 total');
   await expect(hotelShown(page).locator('orvo-similar-hotels')).toContainText('$472');
-  sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
-  await similar(page, 'Casa do Miradouro').click();
   const notice = page.getByRole('dialog', { name: 'Sold Out Notice' });
-  await expect(notice).toHaveCount(1);
-  // It costs what its card has said. What the first page had to say is said, and nothing missing becomes a text.
-  expect(page.url()).toMatch(/currency=USD;.*is_similar=true/);
-  expect(page.url()).not.toMatch(/alertErrorMessage|null|undefined/);
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(notice).toHaveCount(0);
-  await expect(name(page)).toHaveText('Hotel Ribeira Nova');
-  await expect(rooms(page).first()).toBeVisible();
+  for (const leave of [() => page.goBack(), () => page.getByRole('button', { name: 'Close' }).click()]) {
+    sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
+    await similar(page, 'Casa do Miradouro').click();
+    await expect(notice).toHaveCount(1);
+    // It costs what its card has said. What the first page had to say is said, and nothing missing becomes a text.
+    expect(page.url()).toMatch(/currency=USD;.*is_similar=true/);
+    expect(page.url()).not.toMatch(/alertErrorMessage|null|undefined/);
+    await leave();
+    await expect(notice).toHaveCount(0);
+    await expect(name(page)).toHaveText('Hotel Ribeira Nova');
+    await expect(rooms(page).first()).toBeVisible();
+  }
 });
 
 test('a hotel with an empty list of rooms still leads to three like it', async ({ page }) => {

@@ -255,9 +255,10 @@ export class HotelDetailsPageComponent {
 
   private async leaveSoldOut(): Promise<void> {
     this.analytics.logSoldOut(this.reported());
+    const { url } = this.router;
     await this.dialogues.open(loadSoldOut(), { heading: _('hotel_checkout.sold_out.title') });
-    // Whoever is on the way to another page has closed it by that.
-    if (!this.isShown() || this.router.currentNavigation()) return;
+    // Whoever has gone to another page, or is on the way, has closed it by that.
+    if (this.router.url !== url || this.router.currentNavigation()) return;
     // Its pictures or its reviews may still lie open.
     closeOverlays();
     // The arrow also knows where to go when no page lies beneath this one.
