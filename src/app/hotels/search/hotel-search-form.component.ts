@@ -73,6 +73,8 @@ export class HotelSearchFormComponent implements OnInit {
   readonly showDestinationField = input(true);
   readonly showCurrencySelector = input(true);
   readonly showDemandCalendar = input(false);
+  /** Of the button that a wide window has within the form. */
+  readonly submitLabel = input('search_hotels');
 
   readonly searchHotels = output<HotelSearchFormValue>();
 

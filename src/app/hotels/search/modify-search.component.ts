@@ -19,6 +19,7 @@ import { HotelSearchFormValue } from './hotel-search-form.model';
         [showDestinationField]="showDestination()"
         [showCurrencySelector]="false"
         [showDemandCalendar]="showDemandCalendar()"
+        submitLabel="update_search"
         (searchHotels)="dismiss($event)"
       />
     </ion-content>
