@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Network } from '@capacitor/network';
-import { Observable } from 'rxjs';
+import { Observable, share } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
 export class NetworkStatusService {
@@ -10,7 +10,7 @@ export class NetworkStatusService {
       subscriber.next(connected),
     );
     return async () => (await listener).remove();
-  });
+  }).pipe(share());
 
   get online(): boolean {
     return navigator.onLine;

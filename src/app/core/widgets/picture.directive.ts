@@ -9,25 +9,19 @@ import { NetworkStatusService } from '@app/core/phone/network-status.service';
  */
 @Directive({ selector: 'img[orvoPicture]' })
 export class PictureDirective {
-  private readonly picture: HTMLImageElement = inject(ElementRef).nativeElement;
-
   constructor() {
+    const picture: HTMLImageElement = inject(ElementRef).nativeElement;
     const network = inject(NetworkStatusService);
     const destroyRef = inject(DestroyRef);
     // Not by `host`: each picture of a long list would have the page checked for changes.
-    for (const end of ['load', 'error']) {
-      this.picture.addEventListener(end, () => (this.picture.dataset['end'] = end));
-    }
-    this.picture.addEventListener('error', () =>
+    picture.addEventListener('load', () => (picture.dataset['end'] = 'load'));
+    picture.addEventListener('error', () => {
+      picture.dataset['end'] = 'error';
       network.changes$
         .pipe(filter(Boolean), take(1), takeUntilDestroyed(destroyRef))
-        .subscribe(() => this.loadAgain()),
-    );
+        .subscribe(() => picture.setAttribute('src', picture.src));
+    });
     // On a slow line those that show would wait for it.
-    destroyRef.onDestroy(() => this.picture.complete || this.picture.removeAttribute('src'));
-  }
-
-  private loadAgain(): void {
-    this.picture.setAttribute('src', this.picture.getAttribute('src') ?? '');
+    destroyRef.onDestroy(() => picture.complete || picture.removeAttribute('src'));
   }
 }
