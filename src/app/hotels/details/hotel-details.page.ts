@@ -43,7 +43,7 @@ import { HotelRoomsComponent, SelectedRoom } from './rooms/hotel-rooms.component
 import { ShareHotelComponent } from './share/share-hotel.component';
 import { ShownHotelService } from './shown-hotel.service';
 import { SimilarHotelsComponent } from './similar/similar-hotels.component';
-import { TextPanelComponent } from './text/text-panel.component';
+import { TextPanelComponent } from './text-panel/text-panel.component';
 
 const loadModifySearch = () =>
   import('@app/hotels/search/modify-search.component').then((m) => m.ModifySearchComponent);

@@ -2,26 +2,15 @@ import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as HotelDetailsActions from './hotel-details.actions';
 import { HotelDetails } from './hotel-details.model';
-import * as HotelReviewActions from './reviews/hotel-review.actions';
-import { HotelReviewsPage } from './reviews/hotel-review.model';
-import * as HotelReviewsActions from './reviews/hotel-reviews.actions';
 
 export interface HotelDetailsState extends RequestState {
   hotelDetails: HotelDetails | null;
 }
 
-export interface HotelReviewsState extends RequestState {
-  hotelReviews: HotelReviewsPage | null;
-}
-
-export interface HotelReviewState extends RequestState {
-  success: boolean;
-}
-
-const idle = { error: null, pending: false };
+const initialState: HotelDetailsState = { error: null, pending: false, hotelDetails: null };
 
 export const hotelDetailsReducer = requestReducer(
-  { ...idle, hotelDetails: null } as HotelDetailsState,
+  initialState,
   {
     request: HotelDetailsActions.loadHotelDetails,
     success: HotelDetailsActions.loadHotelDetailsSuccess,
@@ -30,23 +19,3 @@ export const hotelDetailsReducer = requestReducer(
   },
   on(HotelDetailsActions.clearHotelDetails, (state) => ({ ...state, hotelDetails: null })),
 );
-
-export const hotelReviewsReducer = requestReducer({ ...idle, hotelReviews: null } as HotelReviewsState, {
-  request: HotelReviewsActions.loadHotelReviews,
-  success: HotelReviewsActions.loadHotelReviewsSuccess,
-  failure: HotelReviewsActions.loadHotelReviewsFailure,
-  answer: ({ hotelReviews, page }, { hotelReviews: held }) => ({
-    hotelReviews:
-      page === 1 || !held
-        ? hotelReviews
-        : { ...held, guest_reviews: [...held.guest_reviews, ...hotelReviews.guest_reviews] },
-  }),
-});
-
-/** Of the review that a member posts. */
-export const hotelReviewReducer = requestReducer({ ...idle, success: false } as HotelReviewState, {
-  request: HotelReviewActions.postHotelReview,
-  success: HotelReviewActions.postHotelReviewSuccess,
-  failure: HotelReviewActions.postHotelReviewFailure,
-  answer: () => ({ success: true }),
-});

@@ -19,14 +19,13 @@ import {
   recommendedDestinationsReducer,
   RecommendedDestinationsState,
 } from '@app/hotels/destinations/destinations.reducer';
+import { hotelDetailsReducer, HotelDetailsState } from '@app/hotels/details/hotel-details.reducer';
 import {
-  hotelDetailsReducer,
-  HotelDetailsState,
   hotelReviewReducer,
   HotelReviewState,
   hotelReviewsReducer,
   HotelReviewsState,
-} from '@app/hotels/details/hotel-details.reducer';
+} from '@app/hotels/details/reviews/hotel-reviews.reducer';
 import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/filters/hotel-filters.reducer';
 
 export const hotelFeatureKey = 'hotel';
