@@ -112,10 +112,11 @@ test('a phone that is turned while the pictures glide keeps the one that shows',
   await page.goto(hotelPage('Hotel High Plains'));
   await expect(count(onPage(page))).toHaveText('1 / 60');
   for (const [picture, width, height] of [
-    [2, 740, 360],
+    [2, 480, 320],
     [3, 390, 844],
   ]) {
     await swipe(page, 150);
+    await expect(count(onPage(page))).toHaveText(`${picture} / 60`);
     await page.setViewportSize({ width, height });
     await expect.poll(() => shown(onPage(page))).toBeTruthy();
     await expect(count(onPage(page))).toHaveText(`${picture} / 60`);
