@@ -19,7 +19,7 @@ export const guestsOfRoom = matching(/^[1-9]\d*(,\d+)*$/);
 export const nightsOf = ({ checkin, checkout }: Stay) => dayjs(checkout).diff(checkin, 'day');
 
 /** How many nights begin on a Friday or Saturday. */
-export function weekendNights(stay: Stay): number {
+function weekendNights(stay: Stay): number {
   const first = dayjs(stay.checkin).day();
   const weekdays = Array.from({ length: nightsOf(stay) }, (_, night) => (first + night) % 7);
   return weekdays.filter((weekday) => weekday === 5 || weekday === 6).length;

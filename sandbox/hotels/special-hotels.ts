@@ -7,7 +7,7 @@ const SCRIPT =
   `<img src="x" onerror="document.title = 'Taken over'">` +
   `<a href="javascript:document.title = 'Taken over'" onclick="document.title = 'Taken over'">Our menu</a>`;
 
-export interface SpecialHotel extends KnownHotel {
+interface SpecialHotel extends KnownHotel {
   name: string;
   /** What the app can be tried with here. */
   sample: string;

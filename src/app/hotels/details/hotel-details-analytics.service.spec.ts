@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { Hotel } from '@app/hotels/card/hotel.model';
-import { HotelDetailsAnalyticsService, ShownHotel } from './hotel-details-analytics.service';
+import { HotelDetailsAnalyticsService, ReportedHotel } from './hotel-details-analytics.service';
 import { Room } from './rooms/room.model';
 
 describe('HotelDetailsAnalyticsService', () => {
@@ -13,7 +13,7 @@ describe('HotelDetailsAnalyticsService', () => {
   const mismatches = () =>
     events.filter(([name]) => name === 'data_mismatch').map(([, { mismatch_type }]) => mismatch_type);
 
-  const shown: ShownHotel = {
+  const shown: ReportedHotel = {
     params: { checkin: '2027-06-07', checkout: '2027-06-10', rooms: '2', 'guests[]': '2|1', orvoId: '123' },
     hotelDetails: {
       hotel_id: '011H42',

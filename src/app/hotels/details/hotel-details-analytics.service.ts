@@ -9,7 +9,7 @@ import { HotelDetails } from './hotel-details.model';
 import { Room } from './rooms/room.model';
 
 /** What a hotel's page shows at the moment of an event, as far as it has come. */
-export interface ShownHotel {
+export interface ReportedHotel {
   params: HotelDetailsParams;
   hotelDetails?: HotelDetails;
   /** The first one. */
@@ -33,7 +33,7 @@ export class HotelDetailsAnalyticsService {
   }
 
   /** With every answer that has rooms. The first for which the hotel is known counts. */
-  logRooms(shown: ShownHotel): void {
+  logRooms(shown: ReportedHotel): void {
     const { hotelDetails, room, currency } = shown;
     if (this.logViewEvent || !hotelDetails || !room) return;
     this.logViewEvent = true;
@@ -46,12 +46,12 @@ export class HotelDetailsAnalyticsService {
   }
 
   /** Here `room` is the chosen one. */
-  logRoomSelected(shown: ShownHotel): void {
+  logRoomSelected(shown: ReportedHotel): void {
     void this.smartlookHelper.customEvent('Hotels - Room Selected', pricedItemOf(shown));
   }
 
   /** With every refusal of rooms. */
-  logSoldOut(shown: ShownHotel): void {
+  logSoldOut(shown: ReportedHotel): void {
     if (!this.logNoRoomsEvent) {
       this.logNoRoomsEvent = true;
       const params = { content_type: 'hotels', event: 'no_rooms_available' };
@@ -99,7 +99,7 @@ export class HotelDetailsAnalyticsService {
   }
 }
 
-const itemOf = ({ params, hotelDetails }: ShownHotel) => ({
+const itemOf = ({ params, hotelDetails }: ReportedHotel) => ({
   ...seenItem(
     {
       id: hotelDetails?.hotel_id,
@@ -112,7 +112,7 @@ const itemOf = ({ params, hotelDetails }: ShownHotel) => ({
   quantity: nightsBetween(params.checkin, params.checkout) * Number(params.rooms),
 });
 
-function pricedItemOf(shown: ShownHotel) {
+function pricedItemOf(shown: ReportedHotel) {
   const price = shown.room?.display_rate?.toFixed(2);
   return { ...hotels, currency: shown.currency, value: price, ...itemOf(shown), price };
 }

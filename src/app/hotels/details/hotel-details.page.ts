@@ -35,7 +35,7 @@ import { Hotel } from '@app/hotels/card/hotel.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { MapNavigationsService, MapNavigationSource } from '@app/hotels/results/map/map-navigations.service';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
-import { HotelDetailsAnalyticsService, ShownHotel } from './hotel-details-analytics.service';
+import { HotelDetailsAnalyticsService, ReportedHotel } from './hotel-details-analytics.service';
 import { knownParams, similarHotelParams } from './hotel-details-params';
 import { AmenityService } from './info/amenity.service';
 import { MapViewComponent } from './map/map-view.component';
@@ -109,18 +109,18 @@ export class HotelDetailsPageComponent {
     return lat && lng ? [{ location: { latitude: lat, longitude: lng }, name }] : [];
   });
   /** The first page of several: a few reviews alone are no reason to open a list. */
-  protected readonly reviews = computed(() => {
+  protected readonly firstReviews = computed(() => {
     const first = this.shown.reviews.first();
     return first?.guest_reviews.length && first.page !== first.pages ? first : undefined;
   });
-  protected readonly firstReview = computed(() =>
-    this.reviews()?.guest_reviews.find(({ rating, pros }) => rating >= 7 && pros),
+  protected readonly quotedReview = computed(() =>
+    this.firstReviews()?.guest_reviews.find(({ rating, pros }) => rating >= 7 && pros),
   );
-  private readonly reported = computed<ShownHotel>(() => ({
+  private readonly reported = computed<ReportedHotel>(() => ({
     params: this.shown.params(),
     hotelDetails: this.shown.details(),
     room: this.shown.rooms()[0],
-    currency: this.shown.roomsAnswer() && currencyOf(this.shown.roomsAnswer()?.meta),
+    currency: this.shown.currency(),
   }));
   /** Their prices are in the member's, whatever the address says. */
   private readonly similarCurrency = computed(() => currencyOf(this.shown.similarAnswer()?.meta));
@@ -213,7 +213,7 @@ export class HotelDetailsPageComponent {
 
   protected async showReviews(): Promise<void> {
     await this.dialogues.open(loadReviews(), {
-      heading: this.reviews()?.hotel_name || _('guest_reviews'),
+      heading: this.firstReviews()?.hotel_name || _('guest_reviews'),
       inputs: { pages: this.shown.reviews },
     });
   }

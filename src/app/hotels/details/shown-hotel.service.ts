@@ -63,18 +63,19 @@ export class ShownHotelService {
   /** For the pages that follow. Where the address was silent, it has what the hotel says. */
   readonly address = computed(() => {
     const { lat, lng, star_rating } = this.details() ?? {};
-    const currency = this.roomsAnswer() && currencyOf(this.roomsAnswer()?.meta);
     return knownParams({
       latitude: lat,
       longitude: lng,
       star_rating,
-      currency,
+      currency: this.currency(),
       ...knownParams(this.params()),
     });
   });
 
   readonly roomsPending = this.roomsRequest.pending;
   readonly roomsAnswer = this.roomsRequest.answer;
+  /** Of the rooms, once they are there. */
+  readonly currency = computed(() => this.roomsAnswer() && currencyOf(this.roomsAnswer()?.meta));
   /** An answer without any leaves those of the stay before. */
   private readonly plainRooms = linkedSignal<Room[] | undefined, Room[]>({
     source: () => this.roomsAnswer()?.rooms,

@@ -107,10 +107,6 @@ export class MapViewComponent {
     this.waitUntilNear();
 
     effect(() => {
-      const map = this.map();
-      if (map) this.mapService.setInteractivity(map, this.isInteractive());
-    });
-    effect(() => {
       const [map, center] = [untracked(this.map), this.center()];
       if (map && center) this.mapService.setCenter(map, center.latitude, center.longitude, false);
     });
@@ -155,6 +151,7 @@ export class MapViewComponent {
   }
 
   private draw(map: DrawnMap, items: MapItem[]): void {
+    this.mapService.setInteractivity(map, this.isInteractive());
     this.mapService.removeMarkers(map);
     this.markers = items.map((item) =>
       this.mapService.addMarker(item, this.isInteractive() ? () => this.selected.set(item) : null, bedIcon()),

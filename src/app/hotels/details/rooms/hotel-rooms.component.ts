@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
@@ -59,10 +58,6 @@ export class HotelRoomsComponent {
   private readonly displayLimit = signal(FIRST_CARDS);
   protected readonly visibleRooms = computed(() => this.displayedRooms().slice(0, this.displayLimit()));
   protected readonly hasMore = computed(() => this.displayedRooms().length > this.displayLimit());
-
-  constructor() {
-    inject(BackgroundService).fetchAhead(loadSlides);
-  }
 
   protected showMoreRooms(): void {
     this.displayLimit.update((limit) => limit + MORE_CARDS);
