@@ -103,7 +103,7 @@ export class RoomCardComponent {
       (name) => (this.amenityService.getMappedAmenity({ name })[0]?.name ?? name) === 'Pay Later',
     ),
   );
-  /** What is paid at the hotel is not paid with credits. */
+  /** None are taken off what is sold as "pay later". Of other rates their id tells: see `StealthCreditsHelper`. */
   protected readonly takesCredits = computed(() => this.applyCredits() && !this.isPayLater());
   /** Of the stay. */
   protected readonly cost = computed(() => (this.isPayLater() ? this.room().total : this.room().total_cost));
