@@ -1,21 +1,18 @@
 import type { Page } from '@playwright/test';
-import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
-import { idsOf } from '../sandbox/hotels/ids.ts';
 import { expectToFit } from './barriers.ts';
+import { hotelPage } from './hotels.ts';
 import { followLink, logIn, openLink, openLogin } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
-const hotel = hotelCalled('Bed/Breakfast; 50% #1?');
-const addressOf = (shown: typeof hotel) =>
-  `/hotels/details;id=${idsOf(shown).id};checkin=2099-06-08;checkout=2099-06-12` +
-  `;rooms=2;guests%5B%5D=${encodeURIComponent('2,5|1')}`;
+const hotel = 'Bed/Breakfast; 50% #1?';
+const addressOf = (name: string) => hotelPage(name, { rooms: 2, 'guests[]': '2,5|1' });
 
 test.describe('a shared hotel', () => {
   test.use({ member: 'ordinary', permissions: ['clipboard-read', 'clipboard-write'] });
 
   const expectHotel = async (page: Page) => {
     const shown = page.locator('hotel-details:not(.ion-page-hidden)');
-    await expect(shown.getByRole('heading', { name: hotel.name, level: 2 })).toBeVisible();
+    await expect(shown.getByRole('heading', { name: hotel, level: 2 })).toBeVisible();
     await expect(shown.locator('.stay')).toContainText('Jun 08 - Jun 12');
     await expect(shown.locator('.stay')).toContainText('2 Rooms, 4 Guests');
   };
@@ -68,7 +65,7 @@ test.describe('on a small phone in Russian', () => {
     await expect(alert.getByRole('textbox')).toHaveValue(/;rooms=2;/);
     await expectToFit(page, alert);
 
-    await page.goto(addressOf(hotelCalled('The Full House')));
+    await page.goto(addressOf('The Full House'));
     const notice = page.locator('ion-modal');
     await expect(notice.getByRole('button', { name: 'Найти другой отель' })).toBeVisible();
     await expectToFit(page, notice);
@@ -112,7 +109,7 @@ test('a phone whose fraud beacon fails, and that has no share sheet, shows and s
   await logIn(page, sandbox.members.ordinary);
   await expect(page).toHaveURL(/\/tabs\/home$/);
   await followLink(page, addressOf(hotel));
-  await expect(page.getByRole('heading', { name: hotel.name, level: 2 })).toBeVisible();
+  await expect(page.getByRole('heading', { name: hotel, level: 2 })).toBeVisible();
   await expect(page.locator('room-card').first()).toBeVisible();
   expect(await page.evaluate(() => (window as unknown as { calls: string[] }).calls)).toContain(
     'Beacon.getSessionToken',
