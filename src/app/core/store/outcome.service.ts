@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Action, ActionCreator, Store } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import { filter, firstValueFrom, map, merge } from 'rxjs';
+import { AnyCreator } from './any-creator';
 import { hasLedTo } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
 import { requestSuperseded } from './request-effect';
-
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 /**
  * Dispatches an action and tells how it ended: the first of the given answers that it has led to, however many others

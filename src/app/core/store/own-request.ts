@@ -1,9 +1,7 @@
 import { inject, signal } from '@angular/core';
-import { Action, ActionCreator } from '@ngrx/store';
+import { Action } from '@ngrx/store';
+import { AnyCreator } from './any-creator';
 import { OutcomeService } from './outcome.service';
-
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 /**
  * What a page asks for, and what its newest request has brought. Older requests don't count, nor those of other pages:

@@ -1,13 +1,11 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Action, ActionCreator, createAction } from '@ngrx/store';
+import { Action, createAction } from '@ngrx/store';
 import { catchError, defer, filter, map, mergeMap, NEVER, Observable, race, take } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
+import { AnyCreator } from './any-creator';
 import { causedBy } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
-
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 /** A newer request has made the answer to this one worthless. */
 export const requestSuperseded = createAction('[Request] Superseded');

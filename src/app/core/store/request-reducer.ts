@@ -1,5 +1,6 @@
-import { Action, ActionCreator, ActionReducer, createReducer, ReducerTypes } from '@ngrx/store';
+import { Action, ActionReducer, createReducer, ReducerTypes } from '@ngrx/store';
 import { ApiError } from '@app/core/http/failed-response';
+import { AnyCreator } from './any-creator';
 
 /** The part of a slice that follows one request. Most slices are this and one data field. */
 export interface RequestState<Failure = ApiError> {
@@ -7,9 +8,6 @@ export interface RequestState<Failure = ApiError> {
   error: Failure | null;
   pending: boolean;
 }
-
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-type AnyCreator = ActionCreator<string, (...args: any[]) => Action>;
 
 interface RequestTransitions<State, Success extends AnyCreator> {
   request: AnyCreator;
