@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
-import { addDays, dayFromToday, nightsBetween, readDay, shownDate, shownDay, shownMonth } from './day';
+import { addDays, dayFromToday, nightsBetween, readDay, shownPaddedDay, shownDay, shownMonth } from './day';
 
 describe('days of travel', () => {
   it('count across months, leap days and changes of the clock', () => {
@@ -12,9 +12,9 @@ describe('days of travel', () => {
   });
 
   it('are shown in the language of the member', () => {
-    const shown = (day: string) => [shownDay(day), shownDate(day), shownMonth(day)];
+    const shown = (day: string) => [shownDay(day), shownPaddedDay(day), shownMonth(day)];
     expect(shown('2027-04-05')).toEqual(['Apr 5, 2027', 'Apr 05, 2027', 'Apr, 2027']);
-    expect(shownDate('2027-04-15')).toBe('Apr 15, 2027');
+    expect(shownPaddedDay('2027-04-15')).toBe('Apr 15, 2027');
     dayjs.locale('ru');
     expect(shown('2027-04-05')).toEqual(['5 апр. 2027 г.', '05 апр. 2027 г.', 'апр. 2027']);
     dayjs.locale('en');

@@ -29,7 +29,7 @@ export const shownDay = (day: string) => dayjs(day).format('ll');
 export const shortDay = (day: string) => dayjs(day).format('MMM DD');
 
 /** "Mar 08, 2027": the day always has two digits. */
-export const shownDate = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
+export const shownPaddedDay = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
 
 /** "Mar, 2027", or "avr. 2027" where the language cuts the month with a full stop. */
 export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replace('.,', '.');

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatboxOutline, thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
-import { shownDate, shownMonth } from '@app/core/dates/day';
+import { shownPaddedDay, shownMonth } from '@app/core/dates/day';
 import { environment } from '@app/core/settings/environment';
 import { selectDevice, selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { shownRating } from '@app/hotels/card/shown-rating';
@@ -36,7 +36,7 @@ export class HotelReviewComponent {
   protected readonly dates = computed(() => {
     const { review_date, stay_date } = this.review();
     return [
-      { label: _('review_date'), date: review_date && shownDate(review_date) },
+      { label: _('review_date'), date: review_date && shownPaddedDay(review_date) },
       { label: _('stay_date'), date: stay_date && shownMonth(stay_date) },
     ].filter(({ date }) => date);
   });

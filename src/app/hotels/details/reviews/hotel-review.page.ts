@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
-import { shownDate } from '@app/core/dates/day';
+import { shownPaddedDay } from '@app/core/dates/day';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
 import { TextAreaComponent } from '@app/core/forms/text-area.component';
@@ -65,7 +65,7 @@ export class HotelReviewPageComponent {
   );
   protected readonly dates = computed(() =>
     [this.stay()?.start_date, this.stay()?.end_date]
-      .flatMap((day) => (day ? shownDate(day) : []))
+      .flatMap((day) => (day ? shownPaddedDay(day) : []))
       .join(' - '),
   );
 
