@@ -63,6 +63,19 @@ describe('BackgroundService', () => {
     expect(log).toEqual(['trips', 'airports']);
   });
 
+  it.each([
+    ['goes first while it shows', -1, []],
+    ['holds nothing up further down', 1, ['a page']],
+  ])('a picture %s', async (_case, belowScreen, done) => {
+    const picture = document.body.appendChild(new Image());
+    onTestFinished(() => picture.remove());
+    Object.defineProperty(picture, 'complete', { value: false });
+    picture.getBoundingClientRect = () => new DOMRect(0, innerHeight + belowScreen, 300, 200);
+    void background.run('pages', async () => log.push('a page'));
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(log).toEqual(done);
+  });
+
   it('begins nothing after the app has ended', async () => {
     void background.run('pages', async () => log.push('a page'));
     TestBed.resetTestingModule();

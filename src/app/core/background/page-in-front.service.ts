@@ -38,9 +38,15 @@ export class PageInFrontService {
     return (
       !!this.router.currentNavigation() ||
       this.awaited > 0 ||
-      [...document.images].some(({ complete }) => !complete) ||
+      [...document.images].some((image) => !image.complete && isOnScreen(image)) ||
       // It stands, but its transition has not begun.
       !!document.querySelector('.ion-page-invisible')
     );
   }
+}
+
+/** Other pictures may wait until the member comes near them. */
+function isOnScreen(image: HTMLImageElement): boolean {
+  const { top, right, bottom, left } = image.getBoundingClientRect();
+  return top < innerHeight && bottom > 0 && left < innerWidth && right > 0;
 }
