@@ -48,6 +48,7 @@ describe('the map of the results', () => {
     });
     fixture = TestBed.createComponent(MapViewV2Component);
     page.append(fixture.nativeElement);
+    document.body.append(page);
     inputs({ items: [one, two, far, hotel('nowhere')], centerLat: 0, centerLng: 0, streamingEnd: true });
   });
 

@@ -2,14 +2,12 @@ import {
   afterNextRender,
   Component,
   computed,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
   input,
   linkedSignal,
   output,
-  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -21,9 +19,10 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
-import { debounceTime, filter, fromEvent, map, merge, of, scan, Subject, switchAll, timer } from 'rxjs';
+import { debounceTime, delay, filter, fromEvent, scan, Subject } from 'rxjs';
 import { money } from '@app/core/i18n/money';
 import { loadingWhile } from '@app/core/pages/loading-while';
+import { isOnShownPage } from '@app/core/pages/while-shown';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { SlideDirective } from '@app/core/widgets/slide.directive';
@@ -80,14 +79,12 @@ export class MapViewV2Component {
   readonly removeWatcher = output<RemoveWatcherEvent>();
 
   private readonly mapService = inject(MapService);
-  private readonly mapNavigations = inject(MapNavigationsService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
 
   /** Not under the page that it has opened. */
-  private readonly isPageShown = signal(true);
+  private readonly isPageShown = linkedSignal(isOnShownPage());
   private readonly movements = new Subject<void>();
   private readonly movement = toSignal(
     this.movements.pipe(
@@ -144,11 +141,19 @@ export class MapViewV2Component {
 
   constructor() {
     addIcons({ listOutline });
-    afterNextRender(() => {
-      this.followPage();
-      // A tap on its ground makes the map forget which marker stands above the others.
-      this.place().nativeElement.addEventListener('click', () => this.map()?.select(this.shares().selected));
-    });
+    // A tap on its ground makes the map forget which marker stands above the others.
+    afterNextRender(() =>
+      this.place().nativeElement.addEventListener('click', () => this.map()?.select(this.shares().selected)),
+    );
+    // It reaches also the maps of pages that lie further down.
+    inject(MapNavigationsService)
+      .getObservable()
+      .pipe(
+        filter((source) => source === MapNavigationSource.hotelDetails),
+        delay(500),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.isPageShown.set(!this.host.closest('.ion-page-hidden')));
     fromEvent(window, 'resize')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.keepClearOfCard());
@@ -178,22 +183,6 @@ export class MapViewV2Component {
 
   private select(selected: string): void {
     this.shares.update((shares) => ({ ...shares, selected }));
-  }
-
-  /** The map goes with the page that hides it, and is there again when the member comes back, whichever way. */
-  private followPage(): void {
-    const page = this.host.closest('.ion-page') ?? this.host;
-    const announced = this.mapNavigations
-      .getObservable()
-      .pipe(filter((source) => source === MapNavigationSource.hotelDetails));
-    merge(
-      fromEvent(page, 'ionViewDidEnter').pipe(map(() => of(true))),
-      fromEvent(page, 'ionViewDidLeave').pipe(map(() => of(false))),
-      // It reaches also the maps of pages that lie further down.
-      announced.pipe(map(() => timer(500).pipe(map(() => !page.matches('.ion-page-hidden'))))),
-    )
-      .pipe(switchAll(), takeUntilDestroyed(this.destroyRef))
-      .subscribe((isShown) => this.isPageShown.set(isShown));
   }
 
   private build(): MarkedMap | null {
