@@ -118,6 +118,8 @@ test('a phone that is turned while the pictures glide keeps the one that shows',
     await swipe(page, 150);
     await expect(count(onPage(page))).toHaveText(`${picture} / 60`);
     await page.setViewportSize({ width, height });
+    // Until they are at rest: the next swipe would add to this one.
+    await page.waitForTimeout(1000);
     await expect.poll(() => shown(onPage(page))).toBeTruthy();
     await expect(count(onPage(page))).toHaveText(`${picture} / 60`);
   }
