@@ -33,15 +33,14 @@ const bytes = [...files].reduce(
 console.log(`
 The first page loads ${(bytes / 1000).toFixed(0)} kB of JavaScript and CSS, compressed by gzip -9 (limit ${LIMIT_KB} kB)`);
 
-const slowPhone = run('node tools/slow-phone.ts');
-console.log(slowPhone.stdout || slowPhone.stderr);
-
-const scrolling = run('node tools/scrolling.ts');
-console.log(scrolling.stdout || scrolling.stderr);
-
+const print = (command) => {
+  const { status, stdout, stderr } = run(command);
+  console.log(stdout + (status === 0 ? '' : stderr));
+};
+print('node tools/slow-phone.ts');
+print('node tools/scrolling.ts');
 run('ng run app:gallery --optimization');
-const slowCalendar = run('node tools/slow-calendar.ts');
-console.log(slowCalendar.stdout || slowCalendar.stderr);
+print('node tools/slow-calendar.ts');
 
 const { stdout } = run("ng test --watch=false --include '**/*.bench.ts'");
 console.log(stdout.match(/^.*\d ms.*$/gm)?.join('\n') ?? stdout);

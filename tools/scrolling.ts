@@ -70,10 +70,11 @@ async function measure(what: string, place: Locator, limits: Record<number, numb
 const sum = (times: number[]) => times.reduce((total, time) => total + time, 0);
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
 
-/** The answers have come, and what the app fetches in the background. */
+/** The answers have come, and what the app fetches in the background. What is left of the page before is cleared away. */
 async function settle(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(2000);
+  await page.requestGC();
 }
 
 const app = await startApp();
@@ -94,8 +95,7 @@ await measure('the list of 1,000 hotels', page.getByRole('list'), { 42: 4, 133: 
 
 await page.goto(hotelPage('Hotel High Plains'));
 const more = page.getByRole('button', { name: 'Show More Rooms' });
-await more.waitFor();
-while (await more.isVisible()) await more.click();
+for (let shown = 5; shown < 30; shown += 3) await more.click();
 await settle(page);
 const content = page.locator('hotel-details > ion-content').locator('.inner-scroll');
 await measure('the page of a hotel with 60 pictures and 30 rooms', content, { 42: 4, 133: 7 });
