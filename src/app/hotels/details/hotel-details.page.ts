@@ -32,6 +32,7 @@ import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { GuestsCountComponent } from '@app/hotels/booking/guests-count.component';
 import { GuestReviewsBadgeComponent } from '@app/hotels/card/guest-reviews-badge.component';
 import { Hotel } from '@app/hotels/card/hotel.model';
+import { shownRating } from '@app/hotels/card/shown-rating';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { MapNavigationsService, MapNavigationSource } from '@app/hotels/results/map/map-navigations.service';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
@@ -131,6 +132,7 @@ export class HotelDetailsPageComponent {
   /** The header has its ground and its title, once the pictures are out of sight. */
   protected readonly showToolbar = signal(false);
   protected readonly shortDay = shortDay;
+  protected readonly shownRating = shownRating;
 
   private readonly backButton = viewChild.required<unknown, ElementRef<HTMLElement>>(IonBackButton, {
     read: ElementRef,
