@@ -23,7 +23,7 @@ for (const [name, body] of Object.entries(oddBodies)) {
     await openLogin(page);
 
     await logIn(page, sandbox.members.ordinary);
-    await answerAlert(page, 'Sorry, something went wrong.', 'Try Again');
+    await answerAlert(page, 'Oops! Looks like something went wrong.', 'Try Again');
     answerAsUsual('POST /api/v1/sessions');
     await logIn(page, sandbox.members.ordinary);
     await walkOverTabs(page);

@@ -8,10 +8,11 @@ import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
-import { PlainPage } from '@app/core/pages/plain.page';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 import { provideTrips } from '@app/trips/store/provide-trips';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { HotelBookingEffects } from './booking/hotel-booking.effects';
+import { HotelCheckoutPageComponent } from './booking/hotel-checkout.page';
 import { CreditsEffects } from './credits/credits.effects';
 import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
@@ -61,9 +62,9 @@ const routes: Routes = [
   {
     path: 'checkout',
     canActivate: buyer,
-    component: PlainPage,
-    title: _('plain_page.hotel_checkout'),
-    data: { title: 'Hotel Checkout', picture: 'facade-dawn' },
+    component: HotelCheckoutPageComponent,
+    title: _('hotel_checkout.title'),
+    data: { title: 'Hotel Checkout' },
   },
   {
     path: 'details',
@@ -107,6 +108,7 @@ const routes: Routes = [
     provideState(hotelFeatureKey, hotelReducers),
     provideEffects(
       CreditsEffects,
+      HotelBookingEffects,
       DemandCalendarEffects,
       HotelSearchEffects,
       HotelFiltersEffects,

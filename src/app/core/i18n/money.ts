@@ -1,21 +1,32 @@
 const formats = new Map<string, Intl.NumberFormat>();
 
+type SignStyle = 'symbol' | 'narrowSymbol';
+
 /** "$1,235": an amount with the sign of its currency, rounded to whole units unless told. Nothing without an amount. */
-export function money(amount?: number | null, currency = 'USD', decimals = 0): string {
+export function money(
+  amount?: number | null,
+  currency = 'USD',
+  decimals = 0,
+  sign: SignStyle = 'symbol',
+): string {
   if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
-  const key = `${currency} ${decimals}`;
+  const key = `${currency} ${decimals} ${sign}`;
   let format = formats.get(key);
   if (!format) {
-    format = formatOf(currency, decimals);
+    format = formatOf(currency, decimals, sign);
     formats.set(key, format);
   }
   return format.format(amount);
 }
 
-function formatOf(currency: string, decimals: number): Intl.NumberFormat {
+/** "$12.35", also of Canadian dollars: the sign that a currency has at home. Pesos would look like dollars. */
+export const plainMoney = (amount: number, currency: string) =>
+  money(amount, currency, 2, currency === 'MXN' ? 'symbol' : 'narrowSymbol');
+
+function formatOf(currency: string, decimals: number, currencyDisplay: SignStyle): Intl.NumberFormat {
   const digits = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
   try {
-    return new Intl.NumberFormat('en', { style: 'currency', currency, ...digits });
+    return new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay, ...digits });
   } catch {
     // The API's code is none.
     return new Intl.NumberFormat('en', digits);

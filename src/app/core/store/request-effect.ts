@@ -1,13 +1,25 @@
 import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, createAction } from '@ngrx/store';
-import { catchError, defer, filter, map, mergeMap, NEVER, Observable, race, take } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  finalize,
+  from,
+  map,
+  mergeMap,
+  NEVER,
+  Observable,
+  race,
+  take,
+} from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { AnyCreator } from './any-creator';
 import { causedBy } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
 
-/** A newer request has made the answer to this one worthless. */
+/** Nobody will hear of this request: a newer one has taken its place, or one that runs has kept it. */
 export const requestSuperseded = createAction('[Request] Superseded');
 
 interface RequestEffect<Request extends AnyCreator, Answer> {
@@ -17,6 +29,8 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
   failure: (failed: FailedResponse, action: ReturnType<Request>) => Action | Action[];
   /** A new request makes the answer of the one before it worthless. */
   latestOnly?: boolean;
+  /** While one runs, further ones are not sent. */
+  oneAtATime?: boolean;
   /** The answer is nobody's own, so that it also counts after a logout. */
   forEveryone?: boolean;
   /** What ends the request in a slice that outlives the session, and would stay pending. */
@@ -48,7 +62,16 @@ export function requestEffect<Request extends AnyCreator, Answer>(effect: Reques
     );
     return race(answer$, superseded$, cutOff$).pipe(mergeMap((followers) => causedBy(action, followers)));
   };
-  return createEffect(() => actions$.pipe(ofType(effect.on), mergeMap(request)));
+
+  let isRunning = false;
+  const requestAlone = (action: ReturnType<Request>): Observable<Action> => {
+    if (isRunning) return from(causedBy(action, requestSuperseded()));
+    isRunning = true;
+    return request(action).pipe(finalize(() => (isRunning = false)));
+  };
+  return createEffect(() =>
+    actions$.pipe(ofType(effect.on), mergeMap(effect.oneAtATime ? requestAlone : request)),
+  );
 }
 
 /** One action leads to others, without a request. Use it as a field of an effects class. */

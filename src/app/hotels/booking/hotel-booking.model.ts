@@ -1,5 +1,61 @@
-/** What a reservation sends. */
-export type HotelReservationRequest = Record<string, unknown>;
+import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
+import { PaymentInformation } from '@app/payments/card/payment-information';
+import { PricedRoom } from './booking-sums';
+
+/** The one in whose name a room is booked, and who sleeps there. */
+export interface HotelGuest {
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** Calling code, area and number joined by "|". */
+  phone: string;
+  adults: number;
+  /** Their ages. */
+  children: number[];
+}
+
+/** The first one is who the hotel turns to. */
+export const isGuestComplete = ({ firstName, lastName, email, phone }: HotelGuest, index: number) =>
+  !!firstName && !!lastName && (index > 0 || (!!email && !!phone));
+
+export const areGuestsComplete = (guests: HotelGuest[]) => guests.length > 0 && guests.every(isGuestComplete);
+
+export interface InsuranceTraveler {
+  firstName: string;
+  lastName: string;
+  /** "1988-04-12" */
+  dateOfBirth: string;
+  email: string;
+}
+
+/** A stay as the member books it. */
+export interface HotelBooking extends PricedRoom {
+  /** By room. */
+  guests: HotelGuest[];
+  /** The stay's first and last day. */
+  checkin: string;
+  checkout: string;
+  insured: InsuranceTraveler[];
+  payment: PaymentInformation;
+  isBusiness: boolean;
+  /** The member knows that a non-refundable rate is one. */
+  acceptNonRefundable?: boolean;
+  /** Also where there is a similar booking already. */
+  allowRepeatBooking: boolean;
+  /** The member has accepted another rate than the one that the room was loaded with. */
+  resuming?: boolean;
+  /** Holds that rate. */
+  preReservationId?: string;
+  coTravelers: CoTravelerInvitation[];
+  /** Where the member came from. */
+  utm: UTMParams;
+  riskifiedSid?: string;
+  smartlookUrl?: string;
+  nativeUserAgent?: string;
+  /** A typed card is to be stored. */
+  saveCard?: boolean;
+}
 
 export interface HotelReservationResponse {
   /** Long form: see `HotelHelper`. */

@@ -1,19 +1,16 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import {
-  DuplicateBookingParams,
-  HotelReservationRequest,
-  HotelReservationResponse,
-  SimilarBooking,
-} from './hotel-booking.model';
+import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import { DuplicateBookingParams, HotelReservationResponse, SimilarBooking } from './hotel-booking.model';
+import { HotelReservationRequest } from './reservation-request';
 
 export const bookHotel = createAction(
   '[Hotel Checkout] Book Hotel',
   props<{
-    params: HotelReservationRequest & { saveCard?: boolean };
-    coTravelers: unknown[] | null;
-    /** Which card of the home tab has led here. */
-    remoteConfigParams: Record<string, string>;
+    params: HotelReservationRequest;
+    coTravelers: CoTravelerInvitation[] | null;
+    /** Which card of the home tab has led here, if one has. */
+    remoteConfigParams?: Record<string, string | undefined>;
     /** A day; 0 when there is none. */
     bestPriceCar: number;
   }>(),

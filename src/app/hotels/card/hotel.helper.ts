@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { nightsBetween } from '@app/core/dates/day';
-import { Room } from '@app/hotels/details/rooms/room.model';
+import { isPaidAtHotel, Room } from '@app/hotels/details/rooms/room.model';
 import { Hotel, HotelPromotion } from './hotel.model';
 import * as propertyId from './property-id';
 import { sortRoomsByGroupIndex } from './room-order';
@@ -34,6 +34,7 @@ export class HotelHelper {
   readonly orvoPropertyId = propertyId.orvoPropertyId;
   readonly getSupplierName = propertyId.supplierName;
   readonly sortRoomsByGroupIndex = sortRoomsByGroupIndex;
+  readonly isPayLaterRoom = isPaidAtHotel;
 
   displayRate({ display_rate }: Pick<Hotel, 'display_rate'>): number {
     return display_rate;
@@ -67,10 +68,6 @@ export class HotelHelper {
 
   isPayLater({ payment_option }: Pick<Hotel, 'payment_option'>): boolean {
     return payment_option === 'HotelCollect';
-  }
-
-  isPayLaterRoom({ payment_date }: Pick<Room, 'payment_date'>): boolean {
-    return payment_date === 'checkIn' || payment_date === 'later';
   }
 
   isBKG({ room_id }: Pick<Room, 'room_id'>): boolean {

@@ -53,7 +53,9 @@ const loadDatesInPast = () =>
 const loadReviews = () => import('./reviews/hotel-reviews.component').then((m) => m.HotelReviewsComponent);
 const loadInfo = () => import('./info/hotel-info.component').then((m) => m.HotelInfoComponent);
 const loadSoldOut = () =>
-  import('@app/hotels/booking/checkout-room-soldout.component').then((m) => m.CheckoutRoomSoldoutComponent);
+  import('@app/hotels/booking/comparison/checkout-room-soldout.component').then(
+    (m) => m.CheckoutRoomSoldoutComponent,
+  );
 
 /** One hotel for one stay, with its rooms. */
 @Component({

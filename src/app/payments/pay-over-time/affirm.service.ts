@@ -14,6 +14,11 @@ export class AffirmService {
     this.key = key;
   }
 
+  /** Whether it can be offered at all. */
+  async isThere(): Promise<boolean> {
+    return !!(await this.provider());
+  }
+
   async checkPublicApiKey(): Promise<unknown> {
     return (await this.provider())?.apiKey.checkPublicApiKey();
   }

@@ -1,0 +1,90 @@
+import { computed, effect, inject, Injectable, linkedSignal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { OwnRequest } from '@app/core/store/own-request';
+import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
+import { RateRecord, Room } from '@app/hotels/details/rooms/room.model';
+import { currencyOf } from '@app/hotels/results/hotel-results.model';
+import { checkoutParams } from './checkout-params';
+import { atRate } from './new-rate';
+import * as RoomDetailsActions from './room-details.actions';
+import { RoomSearch } from './room-search.model';
+
+/** The room at the rate at which the API gives it. */
+export interface RoomOffer {
+  room: Room;
+  /** The member has accepted this rate after another one. */
+  resuming?: boolean;
+  /** Holds such a rate. */
+  preReservationId?: string;
+}
+
+/** The hotel and the room of a checkout. */
+@Injectable()
+export class BookedRoomService {
+  private readonly memberCurrency = inject(Store).selectSignal(selectMemberCurrency);
+  private readonly hotelRequest = new OwnRequest(
+    HotelDetailsActions.loadHotelDetailsSuccess,
+    HotelDetailsActions.loadHotelDetailsFailure,
+  );
+  private readonly roomRequest = new OwnRequest(
+    RoomDetailsActions.getRoomSuccess,
+    RoomDetailsActions.getRoomFailure,
+  );
+  private readonly search = new RoomSearch();
+
+  readonly params = checkoutParams(inject(ActivatedRoute).snapshot.params);
+
+  readonly hotel = computed(() => this.hotelRequest.answer()?.hotelDetails);
+
+  /** The last one stays while another loads. */
+  readonly offer = linkedSignal<RoomOffer | undefined>(() => {
+    const room = this.roomRequest.answer()?.room;
+    return room && { room };
+  });
+  readonly room = computed(() => this.offer()?.room);
+  readonly isNonRefundable = computed(() => this.room()?.refundable_verbose === 'NO REFUNDABLE');
+  /** The member knows that this room is. */
+  readonly acceptPolicy = linkedSignal({ source: () => this.room()?.room_id, computation: () => false });
+  /** Of all amounts, and of the booking. */
+  readonly currency = computed(() => currencyOf(this.roomRequest.answer()?.meta));
+  readonly isPending = this.roomRequest.pending;
+  readonly failure = this.roomRequest.failure;
+
+  constructor() {
+    this.search.update(this.params);
+    effect((onCleanup) => {
+      if (!this.hotelRequest.failure()) return;
+      const next = setTimeout(() => this.hotelRequest.retry(), 3000);
+      onCleanup(() => clearTimeout(next));
+    });
+  }
+
+  loadHotel(): void {
+    const { hotelId, id = '' } = this.params;
+    this.hotelRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: hotelId || id }));
+  }
+
+  /** The one of the address, or the one that took its place. */
+  loadRoom(roomId = this.search.roomId): void {
+    this.search.update({ roomId, currency: this.memberCurrency() });
+    this.roomRequest.send(RoomDetailsActions.getRoom({ params: this.search.toHttpParams() }));
+  }
+
+  /** What the rooms of the hotel are asked for with. */
+  query() {
+    return this.search.toHttpParams();
+  }
+
+  /** The member goes on at another rate. */
+  accept(offer: RoomOffer): void {
+    this.offer.set(offer);
+  }
+
+  /** The room as a refusal of the old rate gives it. */
+  offerAt(rate: RateRecord | undefined, rest_booking_token?: string, preReservationId?: string): RoomOffer {
+    const room = atRate(this.room()!, { ...(rate ?? this.room()), rest_booking_token });
+    return { room, resuming: true, preReservationId };
+  }
+}

@@ -1,0 +1,88 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
+import { HotelHelper } from '@app/hotels/card/hotel.helper';
+import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
+import { isPaidAtHotel, Room } from '@app/hotels/details/rooms/room.model';
+import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
+import { BookedRoomService } from './booked-room.service';
+import { bookingSums, PricedRoom } from './booking-sums';
+import { InsuranceTraveler } from './hotel-booking.model';
+import { CheckoutPaymentService } from './payment/checkout-payment.service';
+
+/** What goes into the price of a booking beside the room: insurance and the member's credits. */
+@Injectable()
+export class CheckoutPricesService {
+  private readonly store = inject(Store);
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly payment = inject(CheckoutPaymentService);
+  private readonly hotelHelper = inject(HotelHelper);
+  private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
+  private readonly activeCountries = inject(ConstantsService).TRIP_INSURANCE_ACTIVE_COUNTRIES;
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
+  private readonly insurancePlan = this.store.selectSignal(selectTripInsuranceDetails);
+  private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
+  private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
+
+  /** In the currency of the room. */
+  readonly credits = computed(() =>
+    this.stealthCreditsHelper.creditsIn(
+      this.bookedRoom.currency(),
+      this.heldCredits(),
+      this.memberCurrency(),
+    ),
+  );
+  readonly wantsCredits = computed(() => !!this.stealthCredits()?.applyCredits);
+  readonly showCredits = computed(() => {
+    const room = this.bookedRoom.room();
+    return !!room && this.offersCredits(room);
+  });
+
+  /** The insurer serves some countries alone. */
+  readonly isInsuranceOffered = computed(() => {
+    const country = this.member()?.country || this.payment.information().address.country;
+    return this.activeCountries.includes(country);
+  });
+  /** For each traveler, in the currency of the room. Nothing until it is known. */
+  readonly insurancePrice = computed(() => {
+    const { price, display_price } = this.insurancePlan() ?? {};
+    const currency = this.bookedRoom.currency();
+    if (currency === 'USD') return price;
+    return currency === this.memberCurrency() ? display_price : undefined;
+  });
+  /** As the member has entered them. They stay while no insurance is offered. */
+  readonly travelers = signal<InsuranceTraveler[]>([]);
+  readonly insured = computed(() => (this.isInsuranceOffered() ? this.travelers() : []));
+
+  readonly priced = computed(() => {
+    const room = this.bookedRoom.room();
+    return room && this.withSums(room);
+  });
+
+  /** Of any room that the member could book instead. */
+  withSums(room: Room): PricedRoom {
+    const { length } = this.insured();
+    const insurance = {
+      amount: length * (this.insurancePrice() ?? 0),
+      inDollars: length * (this.insurancePlan()?.price ?? 0),
+    };
+    const credits = this.canUseCredits(room) ? this.credits() : null;
+    return { room, sums: bookingSums(room, this.bookedRoom.currency(), { insurance, credits }) };
+  }
+
+  /** Nobody's credits pay for a room that the hotel or another site charges. */
+  private offersCredits(room: Room): boolean {
+    return (this.credits()?.credit ?? 0) > 0 && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
+  }
+
+  private canUseCredits(room: Room): boolean {
+    return (
+      this.offersCredits(room) &&
+      this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()) &&
+      this.stealthCreditsHelper.canCreditsBeAppliedToRate(room.hotel_id)
+    );
+  }
+}

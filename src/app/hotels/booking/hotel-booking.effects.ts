@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { BeaconHelper } from '@app/core/fraud/beacon.helper';
+import { requestEffect } from '@app/core/store/request-effect';
+import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import { knownParams } from '@app/hotels/details/hotel-details-params';
+import { HotelReservationResponse } from './hotel-booking.model';
+import { HotelBookingService } from './hotel-booking.service';
+import * as HotelCheckoutActions from './hotel-checkout.actions';
+
+@Injectable()
+export class HotelBookingEffects {
+  private readonly hotelBookingService = inject(HotelBookingService);
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly beaconHelper = inject(BeaconHelper);
+
+  readonly bookHotel$ = requestEffect({
+    on: HotelCheckoutActions.bookHotel,
+    call: ({ params }) => this.hotelBookingService.book(params),
+    success: (resp, booking) => {
+      this.followUp(resp, booking);
+      return HotelCheckoutActions.bookHotelSuccess({ resp });
+    },
+    failure: HotelCheckoutActions.bookHotelFailure,
+    oneAtATime: true,
+  });
+
+  readonly denyPreReservation$ = requestEffect({
+    on: HotelCheckoutActions.denyPreReservation,
+    call: ({ preReservationId }) => this.hotelBookingService.denyPreReservation(preReservationId),
+    success: HotelCheckoutActions.denyPreReservationSuccess,
+    failure: HotelCheckoutActions.denyPreReservationFailure,
+  });
+
+  readonly checkDuplicateBooking$ = requestEffect({
+    on: HotelCheckoutActions.checkDuplicateBooking,
+    call: ({ params }) => this.hotelBookingService.checkDuplicateBooking(params),
+    success: (resp) => HotelCheckoutActions.checkDuplicateBookingSuccess({ resp }),
+    failure: HotelCheckoutActions.checkDuplicateBookingFailure,
+  });
+
+  /** Whoever has left the checkout meanwhile also wants to see what has been booked. */
+  private followUp(
+    { itinerary_id: itineraryId }: HotelReservationResponse,
+    booking: ReturnType<typeof HotelCheckoutActions.bookHotel>,
+  ): void {
+    const { coTravelers, remoteConfigParams, bestPriceCar, params } = booking;
+    if (coTravelers) {
+      this.store.dispatch(addCoTraveler({ params: { itineraryId, invitations: coTravelers } }));
+    }
+    this.store.dispatch(CreditsActions.getCredits());
+    this.store.dispatch(CreditsActions.getCreditHistory());
+    const itinerary = knownParams({
+      itineraryId,
+      fromCheckout: true,
+      ...remoteConfigParams,
+      showCoTravelerModal: !coTravelers,
+      bestPriceCar,
+      savePayment: params.saveCard || undefined,
+    });
+    void this.router.navigate(['/trips/hotels/itinerary', itinerary]);
+    void this.beaconHelper.updateSessionId();
+  }
+}

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { seenItem } from '@app/hotels/card/hotel-item';
+import { BookedRoomService } from './booked-room.service';
+
+const hotels = { line_of_business: 'Hotels' };
+
+/** What the checkout reports to analytics and to session recording. */
+@Injectable()
+export class HotelCheckoutAnalyticsService {
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private isBeginLogged = false;
+
+  /** With every room and hotel that comes. The first time that both are there counts. */
+  logCheckoutEvent(): void {
+    if (this.isBeginLogged || !this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
+    this.isBeginLogged = true;
+    const { item, value } = this.pricedItem();
+    const params = { ...hotels, currency: this.bookedRoom.currency(), value, coupon: '', items: [item] };
+    void this.analyticsService.logBeginCheckout(params);
+  }
+
+  logAddPaymentInfo(isOverTime: boolean): void {
+    if (!this.bookedRoom.hotel()) return;
+    const { item, value } = this.pricedItem();
+    void this.analyticsService.logAddPaymentInfo({
+      ...hotels,
+      currency: this.bookedRoom.currency(),
+      value,
+      payment_type: isOverTime ? 'Affirm' : 'Credit Card',
+      coupon: '',
+      items: [item],
+    });
+  }
+
+  publishSmartLookRevenueEvent(): void {
+    const { total } = this.bookedRoom.room()?.source_prices ?? {};
+    if (total !== undefined) void this.smartlookHelper.customRevenueEvent('Room Total', String(total));
+  }
+
+  logPurchaseError(error: unknown): void {
+    void this.smartlookHelper.customEvent('Hotels - Purchase Error', { error });
+  }
+
+  logBookingError(error_message: string): void {
+    void this.analyticsService.logEvent('booking_error', { content_type: 'Hotels', error_message });
+  }
+
+  sendSmartlookEvent(): void {
+    const currency = this.bookedRoom.currency();
+    const soldOut = { ...hotels, currency, coupon: '', ...this.item() };
+    void this.smartlookHelper.customEvent('Hotels - Sold Out', soldOut);
+  }
+
+  private pricedItem() {
+    const value = this.bookedRoom.room()?.display_rate.toFixed(2);
+    return { value, item: { ...this.item(), price: value } };
+  }
+
+  private item() {
+    const { hotel_id: id, name, star_rating } = this.bookedRoom.hotel() ?? {};
+    const { nights = 0, number_of_rooms = 0 } = this.bookedRoom.room() ?? {};
+    const seen = { id, name, star_rating, orvo: this.bookedRoom.params.orvoId };
+    return { ...seenItem(seen, 'Hotel Search Results'), index: '', quantity: nights * number_of_rooms };
+  }
+}

@@ -1,0 +1,204 @@
+import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { BeaconHelper } from '@app/core/fraud/beacon.helper';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
+import { BookedRoomService } from './booked-room.service';
+import { CheckoutPricesService } from './checkout-prices.service';
+import { CheckoutGuestsService } from './guests/checkout-guests.service';
+import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.service';
+import * as HotelCheckoutActions from './hotel-checkout.actions';
+import { TripInsuranceCardComponent } from './insurance/trip-insurance-card.component';
+import { CheckoutPaymentService } from './payment/checkout-payment.service';
+import * as RoomDetailsActions from './room-details.actions';
+import { SlideButtonComponent } from './slide-button/slide-button.component';
+import { BookingRecoveryService } from './submission/booking-recovery.service';
+import { BookingSubmissionService } from './submission/booking-submission.service';
+import { CheckoutExitService } from './submission/checkout-exit.service';
+import { CreditsComponent } from './summary/credits.component';
+import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
+import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-acknowledge.component';
+
+/** Books one room of a hotel. */
+@Component({
+  selector: 'orvo-hotel-checkout',
+  imports: [
+    CreditsComponent,
+    HotelCheckoutSummaryComponent,
+    IonSpinner,
+    LowerCasePipe,
+    NgTemplateOutlet,
+    NonRefundableAcknowledgeComponent,
+    PAGE_PARTS,
+    PaymentTypeCardComponent,
+    PersonalDetailsCardComponent,
+    SlideButtonComponent,
+    TranslatePipe,
+    TripInsuranceCardComponent,
+  ],
+  templateUrl: './hotel-checkout.page.html',
+  styleUrl: './hotel-checkout.page.scss',
+  providers: [
+    BookedRoomService,
+    BookingRecoveryService,
+    BookingSubmissionService,
+    CheckoutExitService,
+    CheckoutGuestsService,
+    CheckoutPaymentService,
+    CheckoutPricesService,
+    HotelCheckoutAnalyticsService,
+  ],
+  host: { '(ionViewWillEnter)': 'enter()', '(ionViewDidLeave)': 'clearRoom()' },
+})
+export class HotelCheckoutPageComponent {
+  private readonly store = inject(Store);
+  private readonly dialogues = inject(DialogueService);
+  private readonly translate = inject(TranslateService);
+  private readonly analytics = inject(HotelCheckoutAnalyticsService);
+  private readonly recovery = inject(BookingRecoveryService);
+  protected readonly bookedRoom = inject(BookedRoomService);
+  protected readonly guests = inject(CheckoutGuestsService);
+  protected readonly payment = inject(CheckoutPaymentService);
+  protected readonly prices = inject(CheckoutPricesService);
+  protected readonly submission = inject(BookingSubmissionService);
+
+  private readonly content = viewChild.required(IonContent);
+
+  /** Nothing asks for it yet. */
+  private readonly mandatoryConfirmInsurance = signal(false);
+  protected readonly hasOpenInsurance = signal(false);
+  protected readonly forceCheckInsurance = signal(false);
+  private readonly isInsuranceOpen = computed(
+    () =>
+      this.mandatoryConfirmInsurance() &&
+      this.prices.isInsuranceOffered() &&
+      !this.forceCheckInsurance() &&
+      !this.hasOpenInsurance(),
+  );
+
+  /** The first one, and what leads to it. */
+  protected readonly missingStep = computed(() => {
+    if (!this.guests.isComplete())
+      return { text: _('add_guest_details'), lead: () => this.guests.openPersonalDetailsModal() };
+    if (this.isInsuranceOpen())
+      return { text: _('add_trip_insurance_button'), lead: () => this.forceCheckInsurance.set(true) };
+    if (!this.payment.isOverTime() && !this.payment.isCardValid())
+      return { text: _('add_payment_details'), lead: () => this.payment.openPaymentModal() };
+    if (this.bookedRoom.isNonRefundable() && !this.bookedRoom.acceptPolicy())
+      return {
+        text: _('hotel_checkout.non_refundable_ack_required'),
+        lead: () => this.content().scrollToBottom(500),
+      };
+    return undefined;
+  });
+
+  constructor() {
+    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
+    this.store.dispatch(CreditsActions.getCredits());
+    this.store.dispatch(
+      PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.payment.isBusiness }),
+    );
+    this.store.dispatch(TripInsuranceActions.loadTripInsuranceDetails());
+    this.bookedRoom.loadHotel();
+
+    loadingWhile(this.submission.isPending);
+    inject(DestroyRef).onDestroy(() => this.clearRoom());
+    effect(() => {
+      const failed = this.bookedRoom.failure();
+      if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
+    });
+    effect(() => {
+      this.prices.wantsCredits();
+      const room = this.bookedRoom.room();
+      if (room) untracked(() => void this.recovery.handleRoomSelectPriceChange(room));
+    });
+    effect(() => {
+      this.bookedRoom.room();
+      this.bookedRoom.hotel();
+      untracked(() => this.analytics.logCheckoutEvent());
+    });
+    this.introduceVisit();
+  }
+
+  protected enter(): void {
+    this.bookedRoom.loadRoom();
+  }
+
+  protected clearRoom(): void {
+    this.store.dispatch(RoomDetailsActions.clearRoom());
+  }
+
+  protected continueBooking(): void {
+    void this.missingStep()?.lead();
+  }
+
+  protected updateCredits(): void {
+    this.store.dispatch(ToggleCredits());
+  }
+
+  protected async showPriceDetails(): Promise<void> {
+    await this.dialogues.open(
+      import('./price-details/hotel-price-details.component').then((m) => m.HotelPriceDetailsComponent),
+      { heading: _('rate_detail'), inputs: { priced: this.prices.priced()! } },
+    );
+  }
+
+  protected onTermsAndConditionsClick(): void {
+    void this.showText(_('terms_and_conditions'), this.translate.instant(_('terms')));
+  }
+
+  protected onCancellationPolicyClick(): void {
+    void this.showText(_('cancellation_policy'), this.bookedRoom.room()?.cancellation_policy);
+  }
+
+  private async showText(heading: string, content = ''): Promise<void> {
+    await this.dialogues.open(
+      import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent),
+      { heading, inputs: { content } },
+    );
+  }
+
+  /** A booking goes out without what has not come by then. */
+  private introduceVisit(): void {
+    const beacon = inject(BeaconHelper);
+    const smartlook = inject(SmartlookHelper);
+    const { visit } = this.submission;
+    const ignore = () => undefined;
+    afterNextRender(() => {
+      void smartlook
+        .sessionUrl()
+        .then((smartlookUrl) => visit.update((known) => ({ ...known, smartlookUrl })));
+      beacon
+        .setupRiskifiedBeacon(true)
+        .then((riskifiedSid) => visit.update((known) => ({ ...known, riskifiedSid })))
+        .then(() => beacon.trackScreen())
+        .catch(ignore);
+      beacon
+        .getNativeUserAgent()
+        .then((agent) => visit.update((known) => ({ ...known, nativeUserAgent: agent || undefined })))
+        .catch(ignore);
+    });
+  }
+}

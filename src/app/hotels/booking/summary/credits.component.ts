@@ -1,0 +1,29 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe } from '@ngx-translate/core';
+import { plainMoney } from '@app/core/i18n/money';
+
+/** The step of a checkout in which the member says whether credits pay a part. */
+@Component({
+  selector: 'credits',
+  imports: [IonCheckbox, TranslatePipe],
+  template: `
+    <ion-checkbox justify="space-between" [checked]="applyCredits()" (ionChange)="creditsUsed.emit()">
+      {{ (applyCredits() ? 'credits_applied' : 'use_credits') | translate }} {{ rest() }}
+      {{ (applyCredits() ? 'remaining' : 'available') | translate }}
+    </ion-checkbox>
+  `,
+})
+export class CreditsComponent {
+  readonly transactionCurrency = input('USD');
+  readonly creditsAvailable = input(0);
+  /** What this booking takes of them. */
+  readonly creditsApplied = input(0);
+  readonly applyCredits = input(false);
+
+  readonly creditsUsed = output();
+
+  protected readonly rest = computed(() =>
+    plainMoney(this.creditsAvailable() - this.creditsApplied(), this.transactionCurrency()),
+  );
+}

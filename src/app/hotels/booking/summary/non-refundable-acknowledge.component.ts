@@ -1,0 +1,22 @@
+import { Component, model } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The member says that they know what a non-refundable rate is. */
+@Component({
+  selector: 'non-refundable-acknowledge',
+  imports: [IonCheckbox, TranslatePipe],
+  template: `
+    <ion-checkbox
+      justify="start"
+      labelPlacement="end"
+      [checked]="accepted()"
+      (ionChange)="accepted.set($event.detail.checked)"
+    >
+      <span [innerHTML]="'hotel_checkout.non_refundable_ack_label' | translate"></span>
+    </ion-checkbox>
+  `,
+})
+export class NonRefundableAcknowledgeComponent {
+  readonly accepted = model(false);
+}
