@@ -13,6 +13,7 @@ export class SlideButtonComponent {
   /** The share of its width that the finger must pass. */
   readonly percentToSubmit = input(0.8);
 
+  // eslint-disable-next-line @angular-eslint/no-output-native -- no form and no event of that name lies within
   readonly submit = output();
 
   reset(): void {
