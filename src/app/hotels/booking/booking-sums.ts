@@ -19,11 +19,12 @@ export interface BookingSums extends DueAmounts {
   taxes: number;
   insurance: number;
   credit: number;
-  /** The credit comes off the rooms first: this much. Only the rest of it comes off the taxes. */
-  creditOnRooms: number;
+  /** The credit comes off the discounted rooms first, and only what is left of it off the taxes. */
+  roomsWithCredit: number;
+  taxesWithCredit: number;
   /** What the reservation takes off the member's credits, in US dollars with all their decimals. */
   creditInDollars: number;
-  /** The same in US dollars, where the room has dollar prices. */
+  /** The same in US dollars, where prices are in another currency and the room has dollar prices too. */
   inDollars?: DueAmounts;
 }
 
@@ -42,62 +43,63 @@ export interface BookingExtras {
 
 /** The one place where the amounts of a booking are worked out. */
 export function bookingSums(room: Room, currency: string, extras: BookingExtras = {}): BookingSums {
-  const { total, source_prices, total_fee_due_at_property = 0 } = room;
-  const isPaidLater = isPaidAtHotel(room);
-  const discount = room.total_discount_amount ?? 0;
+  const { insurance = { amount: 0, inDollars: 0 }, credits } = extras;
+  const total = toTheCent(room.total);
   const taxes = taxesOf(room);
-  const insurance = toTheCent(extras.insurance?.amount ?? 0);
-  const { display_amount = 0, credit: dollars = 0 } = extras.credits ?? {};
-  const credit = toTheCent(Math.min(display_amount, total));
-  const creditInDollars = creditShare(credit, display_amount, dollars, currency, source_prices?.total);
+  const discount = discountOf(room);
+  const credit = toTheCent(Math.min(credits?.display_amount ?? 0, total));
+  const creditOnRooms = Math.min(credit, total - taxes);
 
+  const isInDollars = currency === 'USD';
+  const dollarPrices = isInDollars ? room : room.source_prices;
+  const creditInDollars = credits && credit ? dollarsOf(credits, credit, dollarPrices?.total) : 0;
+  const isPaidLater = isPaidAtHotel(room);
   return {
     currency,
     rooms: toTheCent(total - taxes + discount),
     discount,
     taxes,
-    insurance,
+    insurance: toTheCent(insurance.amount),
     credit,
-    creditOnRooms: Math.min(credit, toTheCent(total - taxes)),
+    roomsWithCredit: toTheCent(total - taxes + discount - creditOnRooms),
+    taxesWithCredit: toTheCent(taxes - (credit - creditOnRooms)),
     creditInDollars,
-    ...dueAmounts(isPaidLater, total, total_fee_due_at_property, insurance, credit),
+    ...dueAmounts(room, isPaidLater, insurance.amount, credit),
     inDollars:
-      source_prices &&
-      dueAmounts(
-        isPaidLater,
-        source_prices.total,
-        source_prices.total_fee_due_at_property ?? 0,
-        extras.insurance?.inDollars ?? 0,
-        creditInDollars,
-      ),
+      isInDollars || !dollarPrices
+        ? undefined
+        : dueAmounts(dollarPrices, isPaidLater, insurance.inDollars, creditInDollars),
   };
 }
 
-export const toTheCent = (amount: number) => Math.round(amount * 100) / 100;
+/** Nothing is never -0, which would read "-$0.00". */
+export const toTheCent = (amount: number) => Math.round(amount * 100) / 100 + 0;
 
 function dueAmounts(
+  { total, total_fee_due_at_property: fees = 0 }: Pick<Room, 'total' | 'total_fee_due_at_property'>,
   isPaidLater: boolean,
-  total: number,
-  feesAtHotel: number,
   insurance: number,
   credit: number,
 ): DueAmounts {
-  const due = toTheCent(total + insurance - credit);
   return {
-    dueToday: isPaidLater ? insurance : due,
-    dueAtCheckin: isPaidLater ? total : 0,
-    feesAtHotel,
-    totalCost: toTheCent(due + feesAtHotel),
+    dueToday: toTheCent(isPaidLater ? insurance : total + insurance - credit),
+    dueAtCheckin: isPaidLater ? toTheCent(total) : 0,
+    feesAtHotel: toTheCent(fees),
+    totalCost: toTheCent(total + fees + insurance - credit),
   };
 }
 
 function taxesOf({ multiple_room_prices: rooms, taxes_and_fees = 0 }: Room): number {
-  return rooms?.length
-    ? toTheCent(rooms.reduce((sum, room) => sum + room.taxes_and_fees, 0))
-    : taxes_and_fees;
+  return toTheCent(
+    rooms?.length ? rooms.reduce((sum, room) => sum + room.taxes_and_fees, 0) : taxes_and_fees,
+  );
 }
 
-function creditShare(used: number, held: number, dollars: number, currency: string, total?: number): number {
-  if (currency === 'USD' || !used) return used;
-  return total === undefined ? (dollars * used) / held : Math.min(dollars, total);
+/** One cent is what is left of rounding. */
+function discountOf({ total_discount_amount = 0 }: Room): number {
+  return total_discount_amount > 0.01 ? toTheCent(total_discount_amount) : 0;
 }
+
+/** A room without dollar prices takes the same share of the dollars as of the credits. */
+const dollarsOf = ({ credit, display_amount }: Credits, used: number, total?: number) =>
+  total === undefined ? (credit * used) / display_amount : Math.min(credit, total);

@@ -55,7 +55,9 @@ export class CheckoutPricesService {
   });
   /** As the member has entered them. They stay while no insurance is offered. */
   readonly travelers = signal<InsuranceTraveler[]>([]);
-  readonly insured = computed(() => (this.isInsuranceOffered() ? this.travelers() : []));
+  readonly insured = computed(() =>
+    this.isInsuranceOffered() && this.insurancePrice() !== undefined ? this.travelers() : [],
+  );
 
   readonly priced = computed(() => {
     const room = this.bookedRoom.room();

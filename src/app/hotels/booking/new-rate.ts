@@ -13,10 +13,10 @@ export function atRate(room: Room, rate: RateRecord): Room {
     multiple_room_prices: undefined,
     source_prices: undefined,
     pay_at_hotel_rate_details: undefined,
-    rate_before_change: undefined,
     ...given,
     display_rate: displayRate || given.display_rate || total / room.nights / room.number_of_rooms,
     taxes_and_fees: taxesAndFees || (given.taxes_and_fees ?? room.taxes_and_fees),
     total_discount_amount: totalDiscountAmount || given.total_discount_amount,
+    rate_before_change: undefined,
   };
 }

@@ -1,12 +1,10 @@
 import { pictureUrl } from '@app/core/http/picture-url';
-import { toTheCent } from '../booking-sums';
 import { HotelBooking } from '../hotel-booking.model';
 
 /** A booking as the pay-over-time provider takes it. Amounts are cents. */
 export function affirmCheckout({ guests: [guest], room, sums }: HotelBooking, hotelName = '') {
   const { firstName: first, lastName: last, email } = guest;
   const total = cents(sums.dueToday);
-  const creditOnTaxes = toTheCent(sums.credit - sums.creditOnRooms);
   return {
     merchant: { user_cancel_url: '', user_confirmation_url: '' },
     metadata: { mode: 'modal' },
@@ -22,10 +20,10 @@ export function affirmCheckout({ guests: [guest], room, sums }: HotelBooking, ho
       },
     ],
     total,
-    tax_amount: total > 0 ? cents(sums.taxes - creditOnTaxes) : 0,
-    shipping_amount: cents(sums.rooms - sums.creditOnRooms),
+    tax_amount: cents(sums.taxesWithCredit),
+    shipping_amount: cents(sums.roomsWithCredit),
     currency: sums.currency,
   };
 }
 
-const cents = (amount: number) => Math.round(toTheCent(amount) * 100);
+const cents = (amount: number) => Math.round(amount * 100);
