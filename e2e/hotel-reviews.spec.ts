@@ -88,8 +88,8 @@ test('the mail after a stay opens its review in a closed app, which sends it onc
   expect(posts(sandbox)[1].body).toEqual({
     description: 'Best view in town',
     thumbUp: true,
-    itineraryId: 'EPS:PKG:778899',
-    vendorKey: 'EPS',
+    itineraryId: 'EAN:PKG:778899',
+    vendorKey: 'EAN',
     vendorId: '778899',
   });
 });

@@ -1,4 +1,6 @@
 import type { Feature } from '../feature.ts';
+import { Bookings } from './booking/bookings.ts';
+import { hotelReservations } from './booking/reservations.routes.ts';
 import { destinations } from './destinations.routes.ts';
 import { hotelDetails } from './details/details.routes.ts';
 import { recommendations } from './details/recommendations.routes.ts';
@@ -18,6 +20,8 @@ export class Hotels implements Feature {
     hotelRooms,
     hotelReviews,
     recommendations,
+    hotelReservations,
   ];
+  readonly bookings = new Bookings();
   readonly reviews = new Reviews();
 }

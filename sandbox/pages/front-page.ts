@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { places } from '../core/places.ts';
+import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
@@ -85,6 +86,15 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <p>Denver has some that are unlike the others:</p>
         <ul>
           ${specialHotels.map(({ name, sample }) => html`<li><strong>${name}</strong><small>${sample}</small></li>`)}
+        </ul>
+
+        <h2>Book rooms</h2>
+        <p>
+          The last name of the first guest chooses what becomes of a booking, once for each offer. Two names
+          have their turns one after the other: “Pricechange Badcard”.
+        </p>
+        <ul>
+          ${Object.entries(outcomes).map(([name, { about }]) => html`<li><strong>${name}</strong><small>${about}</small></li>`)}
         </ul>
 
         <h2>Disturb the next answers</h2>

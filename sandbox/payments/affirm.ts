@@ -17,6 +17,9 @@ let key = '';
 const money = (cents: number, currency = 'USD') =>
   (cents / 100).toLocaleString('en-US', { style: 'currency', currency });
 
+/** It holds for this amount alone. */
+const approval = () => `AFF_${current.total}_${current.currency ?? 'USD'}_${Date.now()}`;
+
 function open({ onSuccess, onFail, onOpen }: Handlers): void {
   const { total, currency } = current;
   // Cents, as the provider wants them.
@@ -71,7 +74,7 @@ function open({ onSuccess, onFail, onOpen }: Handlers): void {
   // Escape closes it as well, with no value.
   dialogue.onclose = () => {
     dialogue.remove();
-    if (dialogue.returnValue === 'approve') onSuccess({ checkout_token: `AFF${Date.now()}` });
+    if (dialogue.returnValue === 'approve') onSuccess({ checkout_token: approval() });
     else onFail({ reason: dialogue.returnValue === 'fail' ? 'declined' : 'canceled' });
   };
   document.body.append(dialogue);

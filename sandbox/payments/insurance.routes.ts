@@ -1,11 +1,18 @@
+import { fromDollars } from '../core/currencies.ts';
 import { day } from '../core/days.ts';
 import type { Routes } from '../feature.ts';
 import { Refusal } from '../server/refusal.ts';
 
-const PRICE = 12.5;
+/** Dollars for each traveler. */
+const PRICE = 24.5;
+
+export const insurancePrice = (currency: string) => fromDollars(PRICE, currency);
 
 export const insurance: Routes = (api) => {
-  api.get('/api/v1/insurance_plans/3', () => ({ display_price: PRICE, price: PRICE }));
+  api.get('/api/v1/insurance_plans/3', ({ session: { member } }) => ({
+    display_price: insurancePrice(member.record.member.currency),
+    price: PRICE,
+  }));
 
   api.get('/api/v1/insurance_reservations/:id', ({ params, session: { member } }) => {
     const { id } = params as { id: string };

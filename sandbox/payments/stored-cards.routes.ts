@@ -1,8 +1,8 @@
-import { day } from '../core/days.ts';
 import type { Routes } from '../feature.ts';
 import { readJson } from '../server/bodies.ts';
 import { boolean, fields, filled, matching, oneOf, text, type Fields } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
+import { expiryOf, hasCheckDigit, isOver } from './card-rules.ts';
 import { cardTypes, type CardDetails } from './stored-cards.ts';
 
 const form = {
@@ -69,18 +69,7 @@ const invalid = (reason: string) =>
 
 function detailsOf(card: Fields<typeof form>): CardDetails {
   const { first_name, last_name, address, city, state, country, zip } = card;
-  const expiration_date = `20${card.expiration_year.slice(-2)}-${card.expiration_month}`;
-  // Somewhere the last day of the month may not be over yet.
-  if (expiration_date < day(-1).slice(0, 7)) throw invalid('the card has expired.');
+  const expiration_date = expiryOf(card);
+  if (isOver(expiration_date)) throw invalid('the card has expired.');
   return { first_name, last_name, address, city, state, country, zip, expiration_date };
-}
-
-/** From the right every second digit counts twice; the digits of the sum of all end in 0. */
-function hasCheckDigit(number: string): boolean {
-  const digits = [...number].reverse().map(Number);
-  const sum = digits.reduce((sum, digit, index) => {
-    const weighed = index % 2 ? digit * 2 : digit;
-    return sum + (weighed > 9 ? weighed - 9 : weighed);
-  }, 0);
-  return sum % 10 === 0;
 }

@@ -43,7 +43,13 @@ export class Credits {
 
   /** In US dollars. */
   balance(member: Member): number {
-    return this.history(member).reduce((sum, { amount }) => sum + Number(amount), 0);
+    const cents = this.history(member).reduce((sum, { amount }) => sum + Math.round(100 * Number(amount)), 0);
+    return cents / 100;
+  }
+
+  spend(member: Member, dollars: number): void {
+    const spent = { amount: (-dollars).toFixed(2), expiration_date: '', time_updated: moment(0) };
+    this.movements.set(member, [spent, ...this.history(member)]);
   }
 
   redeem(member: Member, code: string): void {

@@ -10,6 +10,7 @@ const headers = [
   'x-airline',
   'x-user',
   'x-remember-me-token',
+  'x-requested-with',
   'memberid',
   'enctype',
   'no-version',

@@ -82,4 +82,4 @@ export class Faults {
 }
 
 /** A browser repeats a request whose connection closes silently, but not one with such an answer. */
-const breakConnection = ({ raw }: FastifyRequest) => raw.socket.end('no answer\r\n\r\n');
+export const breakConnection = ({ raw }: FastifyRequest) => raw.socket.end('no answer\r\n\r\n');

@@ -2,27 +2,33 @@ import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
 import { day } from '../core/days.ts';
 import type { Outbox } from '../core/outbox.ts';
+import { costsOf, type Costs } from '../hotels/booking/costs.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import { longForm } from '../hotels/ids.ts';
 import type { Stay } from '../hotels/rates.ts';
+import { roomsOf, type OfferedRoom } from '../hotels/rooms/rooms.ts';
 import { Refusal } from '../server/refusal.ts';
 
 /** A stay that a member has booked. */
 export interface HotelStay extends Stay {
-  /** The long form: "EPS:PKG:778899". */
+  /** The long form: "EAN:PKG:778899". */
   id: string;
   member: Member;
   hotel: Hotel;
+  room: OfferedRoom;
+  costs: Costs;
 }
 
 export class HotelStays {
   private readonly all: HotelStay[] = [];
+  private lastNumber = 778898;
 
   constructor({ sample: { ordinary: member } }: Members, outbox: Outbox) {
-    const id = 'EPS:PKG:778899';
     const hotel = hotelCalled('Casa do Miradouro');
-    this.all.push({ id, member, hotel, checkin: day(-12), checkout: day(-9), guests: ['2'] });
+    const stay = { checkin: day(-12), checkout: day(-9), guests: ['2'] };
+    const [room] = roomsOf(hotel, stay, 'USD');
+    const { id } = this.add({ ...stay, member, hotel, room, costs: costsOf(room, 'USD') });
     outbox.send({
       kind: 'mail',
       to: member.record.member.email,
@@ -30,6 +36,23 @@ export class HotelStays {
       text: `Tell others what ${hotel.name} is like.`,
       link: `/hotel-review?${new URLSearchParams({ itinerary_id: `itineraryId-${id}` })}`,
     });
+  }
+
+  add(booked: Omit<HotelStay, 'id'>): HotelStay {
+    const stay = { ...booked, id: longForm(`${booked.room.room_id.slice(0, 3)}${++this.lastNumber}`) };
+    this.all.push(stay);
+    return stay;
+  }
+
+  /** In the same hotel on the same days. */
+  similar(member: Member, hotel: Hotel, { checkin, checkout }: Pick<Stay, 'checkin' | 'checkout'>) {
+    return this.all.filter(
+      (stay) =>
+        stay.member === member &&
+        stay.hotel === hotel &&
+        stay.checkin === checkin &&
+        stay.checkout === checkout,
+    );
   }
 
   /** By its id in either form. */

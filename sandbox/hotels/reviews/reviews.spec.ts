@@ -32,13 +32,13 @@ test('the mail about a past stay leads to it, and the review stands first at the
   const stayOf = (id: string) =>
     ask(`GET /api/v1/hotels/itineraries/${encodeURIComponent(id)}.json`, { token });
   const { itinerary_id, hotel_name } = (await stayOf(id)).body;
-  assert.equal((await stayOf('041778899')).body.itinerary_id, itinerary_id);
+  assert.equal((await stayOf('011778899')).body.itinerary_id, itinerary_id);
 
   const review = {
     description: 'Quiet, and a good breakfast.',
     thumbUp: true,
     itineraryId: itinerary_id,
-    vendorKey: 'EPS',
+    vendorKey: 'EAN',
     vendorId: '778899',
   };
   const post = async (change = {}) =>

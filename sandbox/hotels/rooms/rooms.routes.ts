@@ -35,7 +35,7 @@ function readQuery(given: unknown, hotelId: string) {
 const metaOf = (currency: string) => ({ summary: { applied_currency_exchange_rate: { to: currency } } });
 
 /** The API sends pictures in three ways. */
-function withPictures<Room extends { pictures: readonly string[] }>(
+export function withPictures<Room extends { pictures: readonly string[] }>(
   { pictures, ...room }: Room,
   request: FastifyRequest,
 ) {

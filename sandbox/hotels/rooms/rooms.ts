@@ -1,11 +1,13 @@
 import { getCountryData, type TCountryCode } from 'countries-list';
 import { bookableCurrencies } from '../../core/currencies.ts';
+import { findHotel } from '../catalogue.ts';
 import type { Hotel } from '../hotel.ts';
 import { idsOf } from '../ids.ts';
 import { nightsOf, priceOf, type Stay } from '../rates.ts';
 import { promotionNames } from '../summary.ts';
 import { amountsOf } from './amounts.ts';
 import { cancellationOf } from './cancellation.ts';
+import { tokenOf, type Offer } from './offer.ts';
 import type { RoomKind } from './room-kind.ts';
 import { usualRooms } from './usual-rooms.ts';
 
@@ -15,9 +17,9 @@ const promotionMessages: Record<string, string> = {
   hbd_exclusive_deal: 'Hotel Exclusive Deal',
 };
 
-/** The same hotel, dearer or cheaper. */
-const priced = (hotel: Hotel, factor: number): Hotel => {
-  const scale = (dollars: number) => Math.round(dollars * factor);
+/** The hotel with the prices of one of its rooms. */
+const priced = (hotel: Hotel, factor: number, change: number): Hotel => {
+  const scale = (dollars: number) => Math.round(dollars * factor) * change;
   return {
     ...hotel,
     dollars: scale(hotel.dollars),
@@ -37,20 +39,20 @@ function payAtHotel(hotel: Hotel, stay: Stay, shownCurrency: string) {
   return { currency, total, total_fee_due_at_property: fees, is_billable_currency: true };
 }
 
-function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currency: string) {
+function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currency: string, change: number) {
   const { type, description, pictures, factor = 1, rateKind = hotel.rateKind, notices } = kind;
   const paid = kind.paid ?? (hotel.payLater ? 'checkIn' : 'now');
   const extras = [...(kind.extras ?? []), ...(hotel.allInclusive ? ['all-inclusive'] : [])];
   const promotions = kind.promotions ?? (index ? [] : (hotel.promotions ?? []));
 
-  const ofRoom = priced(hotel, factor);
+  const ofRoom = priced(hotel, factor, change);
   const price = priceOf(ofRoom, stay, currency);
   const inDollars = priceOf(ofRoom, stay);
   const room_id = `${rateKind}${idsOf(hotel).hotel_id}R${index + 1}`;
   return {
     room_id,
-    hotel_id: idsOf(hotel).id,
-    rest_booking_token: [room_id, stay.checkin, stay.checkout, stay.guests.join('-'), currency].join('_'),
+    hotel_id: `${rateKind}${idsOf(hotel).hotel_id}`,
+    rest_booking_token: tokenOf({ room_id, stay, currency, change }),
     type,
     description,
     pictures,
@@ -91,12 +93,17 @@ function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currenc
   };
 }
 
-/** What a hotel offers for a stay. The first room costs what the card of the hotel says. */
-export function roomsOf(hotel: Hotel, stay: Stay, currency: string) {
+/**
+ * What a hotel offers for a stay. The first room costs what the card of the hotel says, unless the rates have changed
+ * by some factor.
+ */
+export function roomsOf(hotel: Hotel, stay: Stay, currency: string, change = 1) {
   const { rooms } = hotel;
   const kinds = typeof rooms === 'number' ? usualRooms(hotel, rooms) : rooms;
-  return kinds.map((kind, index) => roomOf(hotel, kind, index, stay, currency));
+  return kinds.map((kind, index) => roomOf(hotel, kind, index, stay, currency, change));
 }
+
+export type OfferedRoom = ReturnType<typeof roomOf>;
 
 /** One of them, as it is once a member has chosen it. */
 export function chosenRoom(hotel: Hotel, stay: Stay, currency: string, id: string) {
@@ -106,7 +113,14 @@ export function chosenRoom(hotel: Hotel, stay: Stay, currency: string, id: strin
   if (!listed || !hotel.riseOfPrice) return listed;
   const { display_rate, subtotal, taxes_and_fees, total_discount_amount, total } = listed;
   return {
-    ...roomsOf(priced(hotel, hotel.riseOfPrice), stay, currency)[index],
+    ...roomsOf(hotel, stay, currency, hotel.riseOfPrice)[index],
     rate_before_change: { display_rate, subtotal, taxes_and_fees, total_discount_amount, total },
   };
+}
+
+/** The room that an offer is about, at its rate. */
+export function offeredRoom({ room_id, stay, currency, change }: Offer) {
+  const hotel = findHotel(/H\d+/.exec(room_id)?.[0] ?? '');
+  const room = roomsOf(hotel, stay, currency, change).find((room) => room.room_id === room_id);
+  return room && { hotel, room };
 }

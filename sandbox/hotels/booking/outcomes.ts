@@ -1,0 +1,55 @@
+import type { Member } from '../../account/member.ts';
+import { tokenOf, type Offer } from '../rooms/offer.ts';
+
+interface Outcome {
+  /** In words for people. */
+  about: string;
+  /** Code and description. */
+  refusal?: readonly [error_code: string, error_description: string];
+  /** By this factor the rate has changed meanwhile. */
+  change?: number;
+  /** It is booked, but nobody is told. */
+  isLost?: boolean;
+}
+
+/** What becomes of a booking, by the last name of its first guest. */
+export const outcomes: Record<string, Outcome> = {
+  Pricechange: { about: 'the room costs more now', change: 1.05 },
+  Pricedrop: { about: 'the room costs less now', change: 0.95 },
+  Soldout: { about: 'the room is sold out', refusal: ['ROOM_SOLDOUT', 'This room has just been sold.'] },
+  Badcard: {
+    about: 'the card is refused',
+    refusal: ['INVALID_CC_TOKEN', 'Your card was refused. Please use another one.'],
+  },
+  Inprogress: {
+    about: 'another booking is under way',
+    refusal: ['BOOKING_IN_PROGRESS', 'You are booking this hotel already.'],
+  },
+  Systemerror: { about: 'the API fails', refusal: ['SYSTEM_ERROR', 'Supplier fault 5013'] },
+  Timeout: {
+    about: 'the offer has expired',
+    refusal: ['INVALID_RESTBOOKINGTOKEN', 'The token has expired.'],
+  },
+  Fraud: {
+    about: 'refused with a reason',
+    refusal: [
+      'FRAUD_BEHAVIOUR_DETECTED',
+      'We could not verify this booking.<br><b>Please call our support.</b>',
+    ],
+  },
+  Lost: { about: 'booked, but the answer gets lost', isLost: true },
+};
+
+/** Each try to book an offer has the next of the outcomes that the name holds: "Pricechange Badcard". */
+export class Outcomes {
+  private readonly tries = new Map<string, number>();
+
+  /** At a new rate an offer stays the same one. */
+  next(member: Member, offer: Offer, lastName: string): Outcome {
+    const names = lastName.split(' ').filter((name) => Object.hasOwn(outcomes, name));
+    const key = [member.record.member.id, tokenOf({ ...offer, change: 1 }), lastName].join();
+    const tries = this.tries.get(key) ?? 0;
+    this.tries.set(key, tries + 1);
+    return outcomes[names[tries]] ?? {};
+  }
+}
