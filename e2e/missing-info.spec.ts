@@ -59,7 +59,7 @@ test('whoever closes the question for a phone is left alone until the next login
   await page.waitForLoadState('networkidle');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
-  await page.goto('/hotels/checkout');
+  await page.goto('/hotels/all-inclusive');
   await page.waitForLoadState('networkidle');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
