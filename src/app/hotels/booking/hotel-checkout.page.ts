@@ -18,7 +18,6 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
@@ -32,6 +31,7 @@ import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.servic
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 import { TripInsuranceCardComponent } from './insurance/trip-insurance-card.component';
 import { CheckoutPaymentService } from './payment/checkout-payment.service';
+import { PayOverTimeService } from './payment/pay-over-time.service';
 import * as RoomDetailsActions from './room-details.actions';
 import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
@@ -69,6 +69,7 @@ import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-ackn
     CheckoutPaymentService,
     CheckoutPricesService,
     HotelCheckoutAnalyticsService,
+    PayOverTimeService,
   ],
   host: { '(ionViewWillEnter)': 'enter()', '(ionViewDidLeave)': 'clearRoom()' },
 })
@@ -81,6 +82,7 @@ export class HotelCheckoutPageComponent {
   protected readonly bookedRoom = inject(BookedRoomService);
   protected readonly guests = inject(CheckoutGuestsService);
   protected readonly payment = inject(CheckoutPaymentService);
+  protected readonly payOverTime = inject(PayOverTimeService);
   protected readonly prices = inject(CheckoutPricesService);
   protected readonly submission = inject(BookingSubmissionService);
 
@@ -104,7 +106,7 @@ export class HotelCheckoutPageComponent {
       return { text: _('add_guest_details'), lead: () => this.guests.openPersonalDetailsModal() };
     if (this.isInsuranceOpen())
       return { text: _('add_trip_insurance_button'), lead: () => this.forceCheckInsurance.set(true) };
-    if (!this.payment.isOverTime() && !this.payment.isCardValid())
+    if (!this.payOverTime.isChosen() && !this.payment.isCardValid())
       return { text: _('add_payment_details'), lead: () => this.payment.openPaymentModal() };
     if (this.bookedRoom.isNonRefundable() && !this.bookedRoom.acceptPolicy())
       return {
@@ -117,9 +119,6 @@ export class HotelCheckoutPageComponent {
   constructor() {
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.store.dispatch(CreditsActions.getCredits());
-    this.store.dispatch(
-      PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.payment.isBusiness }),
-    );
     this.store.dispatch(TripInsuranceActions.loadTripInsuranceDetails());
     this.bookedRoom.loadHotel();
 
@@ -144,6 +143,7 @@ export class HotelCheckoutPageComponent {
 
   protected enter(): void {
     this.bookedRoom.loadRoom();
+    this.payment.loadCards();
   }
 
   protected clearRoom(): void {

@@ -111,6 +111,10 @@ export class PaymentInformation {
     this.authorizationId = initial.authorizationId ?? '';
   }
 
+  copy(): PaymentInformation {
+    return Object.assign(new PaymentInformation(), this);
+  }
+
   isValid(): boolean {
     const { cardNumber, cardType, expirationMonth, expirationYear, firstName, lastName } = this;
     const card = [cardNumber, cardType, expirationMonth, expirationYear, firstName, lastName];

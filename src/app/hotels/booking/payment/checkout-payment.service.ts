@@ -1,28 +1,24 @@
-import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { environment } from '@app/core/settings/environment';
-import { selectCurrentSession, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
-  selectAppConfig,
-  selectBookableCurrencies,
   selectPaymentMethods,
+  selectPaymentMethodsDirty,
+  selectPaymentMethodsError,
   selectPaymentMethodsLoaded,
   selectPaymentMethodsPending,
 } from '@app/core/store/shared/shared.selectors';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import { isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
-import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
-import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
 import { BookedRoomService } from '../booked-room.service';
-import { HotelBooking } from '../hotel-booking.model';
-import { affirmCheckout } from './affirm-checkout';
 
-/** How a booking is paid: with a stored card, one that the member types, or over time. */
+/** The card of a booking: a stored one, or one that the member types. */
 @Injectable()
 export class CheckoutPaymentService {
   private readonly store = inject(Store);
@@ -30,18 +26,16 @@ export class CheckoutPaymentService {
   private readonly hotelHelper = inject(HotelHelper);
   private readonly paymentDialogue = inject(PaymentDialogue);
   private readonly selectionDialogue = inject(PaymentSelectionDialogue);
-  private readonly affirmService = inject(AffirmService);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
-  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
-  private readonly appConfig = this.store.selectSignal(selectAppConfig);
-  private readonly bookableCurrencies = this.store.selectSignal(selectBookableCurrencies);
   private readonly stored = this.store.selectSignal(selectPaymentMethods);
   private readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
   private readonly isLoading = this.store.selectSignal(selectPaymentMethodsPending);
+  private readonly isChanged = this.store.selectSignal(selectPaymentMethodsDirty);
+  private readonly error = this.store.selectSignal(selectPaymentMethodsError);
   readonly isBusiness = this.bookedRoom.params['businessTrip'] === 'true';
 
-  /** Nothing until they have come. While they load again the last ones stand. */
+  /** Nothing until they have come. While they load again, and after that has failed, the last ones stand. */
   private readonly cards = linkedSignal<StoredCard[] | undefined, StoredCard[] | undefined>({
     source: () => (this.isLoaded() && !this.isLoading() ? this.stored() : undefined),
     computation: (cards, before) => cards ?? before?.value,
@@ -51,25 +45,31 @@ export class CheckoutPaymentService {
     const room = this.bookedRoom.room();
     return !!room && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
   });
+  private readonly isForeign = computed(() =>
+    CreditCardHelper.isForeignCurrencyBooking(this.bookedRoom.currency()),
+  );
+  private readonly usableCards = computed(() => (this.takesStoredCards() && this.cards()) || []);
 
   /** What the member has picked or typed. From then on nothing is picked for them. */
   private readonly chosen = signal<PaymentInformation | undefined>(undefined);
   private readonly picked = computed(() => {
-    const card = this.takesStoredCards() ? this.cardOfChoice() : undefined;
     const information = new PaymentInformation();
+    const card = this.cardOfChoice();
     if (card) information.applyCardValues(card);
     return information;
   });
   readonly information = computed(() => {
-    const chosen = this.chosen();
-    if (!chosen) return this.picked();
-    return chosen.isWorldpayToken && !this.isUsable(chosen) ? new PaymentInformation() : chosen;
+    const information = this.chosen() ?? this.picked();
+    return information.isWorldpayToken && !this.storedCard(information)
+      ? new PaymentInformation()
+      : information;
   });
   /** As the row shows it. */
-  readonly selectedCard = computed(() => {
+  readonly selectedCard = computed<StoredCard | undefined>(() => {
     const information = this.information();
     if (!information.cardNumber) return undefined;
-    return this.cards()?.find(({ token }) => token === information.cardNumber) ?? information.toCard();
+    const { idMembers = '', is_business = '' } = this.storedCard(information) ?? {};
+    return { ...information.toCard(), idMembers, is_business };
   });
   readonly isCardValid = computed(() => {
     const card = this.selectedCard();
@@ -78,46 +78,37 @@ export class CheckoutPaymentService {
   readonly isOwnCard = computed(
     () => this.user()?.member.orvo_user_id === Number(this.selectedCard()?.idMembers),
   );
-  readonly isPending = computed(() => !this.bookedRoom.room() || (this.takesStoredCards() && !this.cards()));
-  /** Of a typed card. It is stored once, however often the booking is tried. */
-  private readonly saveCard = signal<boolean | undefined>(undefined);
-  private isCardStored = false;
+  readonly isPending = computed(
+    () => !this.bookedRoom.room() || (this.takesStoredCards() && !this.cards() && !this.error()),
+  );
 
-  private readonly isProviderThere = signal(false);
-  readonly isOverTimeOffered = computed(() => {
-    const user = this.user();
-    const room = this.bookedRoom.room();
-    return (
-      this.isProviderThere() &&
-      !!user &&
-      !!room &&
-      !isPaidAtHotel(room) &&
-      this.affirmService.canAffirmBeEnabled(this.appConfig(), user)
-    );
-  });
-  /** As the row tells. */
-  readonly wantsOverTime = signal(false);
-  readonly isOverTime = computed(() => this.isOverTimeOffered() && this.wantsOverTime());
+  private readonly isToBeStored = signal(false);
+  /** The member wants the typed card among the stored ones. */
+  readonly saveCard = computed(() => this.takesStoredCards() && this.isToBeStored());
+  private sentToStore?: PaymentInformation;
 
   constructor() {
-    this.affirmService.initializeAffirm(environment.affirmKey);
-    void this.affirmService.isThere().then((isThere) => this.isProviderThere.set(isThere));
+    effect(() => {
+      if (this.isChanged()) untracked(() => this.loadCards());
+    });
+    effect((onCleanup) => {
+      if (this.isLoaded() || this.isLoading()) return;
+      const next = setTimeout(() => this.loadCards(), 3000);
+      onCleanup(() => clearTimeout(next));
+    });
+  }
+
+  loadCards(): void {
+    this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.isBusiness }));
   }
 
   async openPaymentModal(): Promise<void> {
-    const extraValidators = CreditCardHelper.isForeignCurrencyBooking(this.bookedRoom.currency())
-      ? [CreditCardHelper.isForeignCurrencyCompatible()]
-      : [];
-    const paymentInformation = copyOf(this.information());
+    // The dialogues write the card into it.
+    const paymentInformation = this.information().copy();
+    const extraValidators = this.isForeign() ? [CreditCardHelper.isForeignCurrencyCompatible()] : [];
     if (!this.takesStoredCards()) {
-      const value = await this.paymentDialogue.open({
-        paymentInformation,
-        extraValidators,
-        showSaveToggle: false,
-        isPaylater: this.bookedRoom.room() && isPaidAtHotel(this.bookedRoom.room()!),
-        currency: this.bookedRoom.currency(),
-      });
-      if (value) this.take({ ...value, saveCard: false });
+      const inputs = { paymentInformation, extraValidators, prefill: true, showSaveToggle: false };
+      if (await this.paymentDialogue.open(inputs)) this.choose(paymentInformation);
       return;
     }
     const result = await this.selectionDialogue.open({
@@ -127,77 +118,42 @@ export class CheckoutPaymentService {
       paymentInformation,
       extraValidators,
     });
-    if (result?.fromForm) {
-      this.take(result.data, result.isEditCC);
-      if (result.isEditCC) this.loadCards();
-    } else if (result) {
-      const information = new PaymentInformation();
-      information.applyCardValues(result.card);
-      this.choose(information);
-    }
+    if (!result) return;
+    if (!result.fromForm) paymentInformation.applyCardValues(result.card);
+    this.choose(paymentInformation, result.fromForm && result.data.saveCard);
   }
 
-  /** An expired card gets its new date. */
+  /** It gets its new date. */
   async onEditExpiredCardClicked(selectedCard: StoredCard): Promise<void> {
-    if (selectedCard.is_business === '1' && !this.isOwnCard()) return;
-    const value = await this.paymentDialogue.open({ autoSave: true, selectedCard });
-    if (value) this.take(value, true);
+    const paymentInformation = this.information().copy();
+    const inputs = { paymentInformation, selectedCard, autoSave: true };
+    if (await this.paymentDialogue.open(inputs)) this.choose(paymentInformation);
   }
 
-  /** The card was refused. The name and the address stay. */
+  /** It was refused. The name and the address stay. */
   clearCard(): void {
-    const information = copyOf(this.information());
+    const information = this.information().copy();
     information.resetCard();
+    information.isWorldpayToken = false;
     this.choose(information);
   }
 
-  loadCards(): void {
-    this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.isBusiness }));
-  }
-
-  /** A booking as it can be sent: paid over time it needs the provider's word for exactly its amount. */
-  async approve(booking: HotelBooking): Promise<HotelBooking | undefined> {
-    if (!this.isOverTime()) return booking;
-    const payment = copyOf(this.information());
-    payment.isAffirmToken = true;
-    const result = await new Promise<{ checkout_token: string } | undefined>((end) => {
-      void this.affirmService.createModal(affirmCheckout(booking, this.bookedRoom.hotel()?.name), end, () =>
-        end(undefined),
-      );
-    });
-    payment.setAffirmInformation(result);
-    return result?.checkout_token ? { ...booking, payment } : undefined;
-  }
-
-  /** Whether the member wants the card among the stored ones. */
-  readonly wantsCardSaved = this.saveCard.asReadonly();
-
-  /** Right before the card is used for the first time. */
+  /** Once, however often the booking is tried. */
   storeCard(): void {
-    if (!this.saveCard() || this.isCardStored || this.isOverTime()) return;
-    this.isCardStored = true;
-    const params = this.information().toJsonStoredCard();
-    this.store.dispatch(PaymentMethodsActions.addPaymentMethod({ params }));
+    const information = this.information();
+    if (this.sentToStore === information) return;
+    this.sentToStore = information;
+    this.store.dispatch(PaymentMethodsActions.addPaymentMethod({ params: information.toJsonStoredCard() }));
   }
 
-  private take(value: PaymentFormValue, isToken = false): void {
-    const information = new PaymentInformation();
-    information.applyFormValues(value, isToken);
-    this.choose(information, value.saveCard);
-  }
-
-  private choose(information: PaymentInformation, saveCard?: boolean): void {
+  private choose(information: PaymentInformation, saveCard = false): void {
     this.chosen.set(information);
-    this.saveCard.set(saveCard || undefined);
-    this.isCardStored = false;
+    this.isToBeStored.set(saveCard);
   }
 
   private cardOfChoice(): StoredCard | undefined {
-    const currency = this.memberCurrency();
-    const isForeign =
-      !!currency && currency !== 'USD' && (this.bookableCurrencies() ?? []).includes(currency);
-    const cards = (this.cards() ?? []).filter(
-      ({ payment_method_id }) => !isForeign || ['visa', 'mc'].includes(payment_method_id),
+    const cards = this.usableCards().filter(
+      ({ payment_method_id }) => !this.isForeign() || ['visa', 'mc'].includes(payment_method_id),
     );
     return (
       cards.find(({ is_business, preferred }) => (this.isBusiness ? is_business : preferred) === '1') ??
@@ -205,9 +161,7 @@ export class CheckoutPaymentService {
     );
   }
 
-  private isUsable({ cardNumber }: PaymentInformation): boolean {
-    return this.takesStoredCards() && !!this.cards()?.some(({ token }) => token === cardNumber);
+  private storedCard({ cardNumber }: PaymentInformation): StoredCard | undefined {
+    return this.usableCards().find(({ token }) => token === cardNumber);
   }
 }
-
-const copyOf = (information: PaymentInformation) => Object.assign(new PaymentInformation(), information);

@@ -11,6 +11,7 @@ import { CheckoutGuestsService } from '../guests/checkout-guests.service';
 import { DuplicateBookingParams, HotelBooking, SimilarBooking } from '../hotel-booking.model';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
+import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
 import { BookingRecoveryService } from './booking-recovery.service';
 
@@ -26,6 +27,7 @@ export class BookingSubmissionService {
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
   private readonly payment = inject(CheckoutPaymentService);
+  private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
   private readonly recovery = inject(BookingRecoveryService);
   private readonly utm = this.store.selectSignal(selectUTMParams)();
@@ -50,7 +52,7 @@ export class BookingSubmissionService {
 
   /** Tells whether to try again. */
   private async book(): Promise<boolean> {
-    const booking = await this.payment.approve(this.booking());
+    const booking = await this.payOverTime.approve(this.booking());
     if (!booking) return false;
 
     this.isPending.set(true);
@@ -67,7 +69,7 @@ export class BookingSubmissionService {
     if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return false;
 
     this.isPending.set(true);
-    this.payment.storeCard();
+    if (booking.saveCard) this.payment.storeCard();
     const outcome = this.outcomes.of(
       HotelCheckoutActions.bookHotel({
         params: reservationRequest({ ...booking, allowRepeatBooking: this.allowRepeatBooking }),
@@ -107,7 +109,7 @@ export class BookingSubmissionService {
       coTravelers: this.guests.coTravelers(),
       insured: this.prices.insured(),
       payment: this.payment.information(),
-      saveCard: this.payment.wantsCardSaved(),
+      saveCard: this.payment.saveCard(),
       isBusiness: this.payment.isBusiness,
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
       allowRepeatBooking: this.allowRepeatBooking,
