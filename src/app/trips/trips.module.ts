@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { PlainPage } from '@app/core/pages/plain.page';
+import { HotelItineraryPageComponent } from './hotel/hotel-itinerary.page';
 import { provideTrips } from './store/provide-trips';
 
 const routes: Routes = [
@@ -13,9 +14,9 @@ const routes: Routes = [
   },
   {
     path: 'hotels/itinerary',
-    component: PlainPage,
+    component: HotelItineraryPageComponent,
     title: _('plain_page.hotel_reservation'),
-    data: { title: 'Hotel Reservation', picture: 'room-dawn' },
+    data: { title: 'Hotel Reservation' },
   },
   {
     path: 'hotels/share-itinerary',

@@ -5,12 +5,10 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
-import { shownPaddedDay } from '@app/core/dates/day';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { submission } from '@app/core/forms/submission';
 import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
-import { pictureUrl } from '@app/core/http/picture-url';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
@@ -22,6 +20,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
+import { datesOf, pictureOf } from '@app/trips/hotel/hotel-itinerary.model';
 import { postHotelReview, postHotelReviewFailure, postHotelReviewSuccess } from './hotel-review.actions';
 import { LimitMaxLengthDirective } from './limit-max-length.directive';
 
@@ -60,14 +59,8 @@ export class HotelReviewPageComponent {
   );
 
   protected readonly stay = computed(() => this.stayRequest.answer()?.hotelItinerary);
-  protected readonly picture = computed(
-    () => pictureUrl(this.stay()?.hotel_image) || 'assets/images/pictures/skyline-day.webp',
-  );
-  protected readonly dates = computed(() =>
-    [this.stay()?.start_date, this.stay()?.end_date]
-      .flatMap((day) => (day ? shownPaddedDay(day) : []))
-      .join(' - '),
-  );
+  protected readonly pictureOf = pictureOf;
+  protected readonly datesOf = datesOf;
 
   protected readonly maxLength = DESCRIPTION_MAX_LENGTH;
   protected readonly form = inject(NonNullableFormBuilder).group({

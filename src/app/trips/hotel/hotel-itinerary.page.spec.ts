@@ -1,0 +1,51 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { provideState } from '@ngrx/store';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { tripsFeatureKey, tripsReducers } from '@app/trips/store/trips.reducer';
+import { HotelItineraryEffects } from './hotel-itinerary.effects';
+import { HotelItineraryPageComponent } from './hotel-itinerary.page';
+
+describe('HotelItineraryPageComponent', () => {
+  async function open(itineraryId: string) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(HotelItineraryEffects),
+        provideState(tripsFeatureKey, tripsReducers),
+        { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId } } } },
+      ],
+    });
+    const fixture = TestBed.createComponent(HotelItineraryPageComponent);
+    await fixture.whenStable();
+    const element: HTMLElement = fixture.nativeElement;
+    const request = (short: string) =>
+      TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+        url.endsWith(`/itineraries/${short}.json`),
+      );
+    return { element, request, facts: () => element.querySelector('.facts')!.textContent };
+  }
+
+  it.each([
+    ['EAN:PKG:778899', '011778899'],
+    ['HTD:PKG:778899', '121778899'],
+    ['011778899', '011778899'],
+  ])('asks for %s as %s, and shows its number at once', async (id, short) => {
+    const { element, request, facts } = await open(id);
+    expect(facts()).toContain('778899');
+    request(short).flush({ hotel_name: 'Hotel Ribeira Nova', total: 371.5, booking_currency: 'EUR' });
+    await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
+    expect(facts()).toContain('€371.50');
+  });
+
+  it('keeps the number where the rest fails, and asks again', async () => {
+    const { element, request, facts } = await open('EAN:PKG:778899');
+    request('011778899').flush({}, { status: 500, statusText: 'Down' });
+    const tryAgain = await vi.waitUntil(() => element.querySelector<HTMLElement>('[role=alert] ion-button'));
+    expect(facts()).toContain('778899');
+    tryAgain.click();
+    request('011778899').flush({ hotel_name: 'Hotel Ribeira Nova' });
+    await vi.waitUntil(() => element.querySelector('h2'));
+    expect(element.querySelector('[role=alert], .sum')).toBeNull();
+  });
+});
