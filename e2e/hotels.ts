@@ -1,7 +1,9 @@
+import type { Page } from '@playwright/test';
 import { placesOf } from '../sandbox/core/places.ts';
 import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../sandbox/hotels/ids.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
+import { drag } from './steps.ts';
 
 type Fields = Record<string, string | number>;
 
@@ -28,3 +30,11 @@ export function hotelPage(name: string, fields: Fields = {}): string {
 /** The app's requests for hotels, by stream or by page. */
 export const hotelSearches = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
+
+/** Books what the checkout shows, once nothing is missing. */
+export async function slideToBook(page: Page): Promise<void> {
+  const slide = page.getByRole('slider', { name: 'Slide to book' });
+  await slide.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await slide.boundingBox())!;
+  await drag(page, { y: y + height / 2, from: x + 30, to: x + width - 20 });
+}

@@ -101,11 +101,17 @@ export async function pressBack(page: Page): Promise<void> {
 }
 
 /** A finger pulls what shows at this height to the left. */
-export async function swipe(page: Page, y: number): Promise<void> {
+export const swipe = (page: Page, y: number) => drag(page, { y, from: 340, to: 40 });
+
+/** A finger moves along a line. */
+export async function drag(
+  page: Page,
+  { y, from, to }: { y: number; from: number; to: number },
+): Promise<void> {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: 340, y });
-  for (let x = 320; x > 40; x -= 20) await touch('touchMove', { x, y });
+  await touch('touchStart', { x: from, y });
+  for (let step = 1; step <= 15; step++) await touch('touchMove', { x: from + ((to - from) * step) / 15, y });
   await touch('touchEnd');
 }

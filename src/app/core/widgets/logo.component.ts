@@ -1,13 +1,12 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { LogoWindowComponent } from './logo-window.component';
 
 /** The app's name as it signs. It is as large as the text around it. */
 @Component({
   selector: 'orvo-logo',
+  imports: [LogoWindowComponent],
   template: `
-    <svg viewBox="0 0 30 36">
-      <path d="M7.6 33a8.4 8.4 0 1 1 14.8 0z" />
-      <rect x="2.6" y="2.6" width="24.8" height="30.8" rx="11.6" />
-    </svg>
+    <svg orvoLogoWindow />
     <b>RVO</b>{{ short() ? '' : ' Travel' }}
   `,
   styles: `
@@ -22,14 +21,6 @@ import { booleanAttribute, Component, input } from '@angular/core';
       height: 0.745em;
       margin-inline-end: 0.05em;
       vertical-align: -0.01em;
-    }
-    path {
-      fill: var(--ion-color-secondary);
-    }
-    rect {
-      fill: none;
-      stroke: var(--ion-color-primary);
-      stroke-width: 5.2;
     }
     b {
       color: var(--ion-color-primary);
