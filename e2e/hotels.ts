@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { placesOf } from '../sandbox/core/places.ts';
 import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../sandbox/hotels/ids.ts';
+import { roomsOf } from '../sandbox/hotels/rooms/rooms.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { drag } from './steps.ts';
 
@@ -20,11 +21,20 @@ export function hotelsIn(city: string, fields: Fields = {}): string {
   return hotelResults({ destination: city, latitude, longitude, ...stay, ...fields });
 }
 
+const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: 1, 'guests[]': 2 };
+
 /** The address of a sample hotel's page, for two guests from a Monday to a Friday unless told otherwise. */
 export function hotelPage(name: string, fields: Fields = {}): string {
   const { id, displayable_id } = idsOf(hotelCalled(name));
-  const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: 1, 'guests[]': 2 };
   return address('/hotels/details', { id, hotel_service_id: displayable_id, ...stay, ...fields });
+}
+
+/** The same for the checkout of one of its rooms: the first, unless told otherwise. */
+export function hotelCheckout(name: string, fields: Fields = {}, room = 1): string {
+  const hotel = hotelCalled(name);
+  const { id, displayable_id } = idsOf(hotel);
+  const { room_id: roomId } = roomsOf(hotel, { ...stay, guests: ['2'] }, 'USD')[room - 1];
+  return address('/hotels/checkout', { id, hotel_service_id: displayable_id, roomId, ...stay, ...fields });
 }
 
 /** The app's requests for hotels, by stream or by page. */

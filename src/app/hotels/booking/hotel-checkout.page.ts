@@ -14,6 +14,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { loadingWhile } from '@app/core/pages/loading-while';
@@ -117,6 +119,7 @@ export class HotelCheckoutPageComponent {
   });
 
   constructor() {
+    addIcons({ chevronForwardOutline, peopleOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(TripInsuranceActions.loadTripInsuranceDetails());

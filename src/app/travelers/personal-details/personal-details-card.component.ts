@@ -10,7 +10,15 @@ import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
   selector: 'orvo-personal-details-card',
   imports: [CapitalLetterPipe, IonIcon, TranslatePipe],
   templateUrl: './personal-details-card.component.html',
-  styleUrl: './personal-details-card.component.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    span {
+      color: var(--ion-color-primary);
+    }
+  `,
 })
 export class PersonalDetailsCardComponent {
   readonly firstName = input('');

@@ -7,6 +7,7 @@ import { InsuranceTraveler } from '../hotel-booking.model';
 @Component({
   selector: 'orvo-trip-insurance-card',
   imports: [TranslatePipe],
+  host: { class: 'step' },
   template: ` {{ 'add_trip_insurance' | translate: { insuranceFare: money(price(), currency()) } }} `,
 })
 export class TripInsuranceCardComponent {

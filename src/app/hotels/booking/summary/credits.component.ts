@@ -1,17 +1,23 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { walletOutline } from 'ionicons/icons';
 import { plainMoney } from '@app/core/i18n/money';
 
 /** The step of a checkout in which the member says whether credits pay a part. */
 @Component({
   selector: 'credits',
-  imports: [IonCheckbox, TranslatePipe],
+  imports: [IonCheckbox, IonIcon, TranslatePipe],
   template: `
-    <ion-checkbox justify="space-between" [checked]="applyCredits()" (ionChange)="creditsUsed.emit()">
-      {{ (applyCredits() ? 'credits_applied' : 'use_credits') | translate }} {{ rest() }}
-      {{ (applyCredits() ? 'remaining' : 'available') | translate }}
-    </ion-checkbox>
+    <div class="step">
+      <ion-icon name="wallet-outline" aria-hidden="true" />
+      <ion-checkbox justify="space-between" [checked]="applyCredits()" (ionChange)="creditsUsed.emit()">
+        <b>{{ (applyCredits() ? 'credits_applied' : 'use_credits') | translate }}</b>
+        <small>{{ rest() }} {{ (applyCredits() ? 'remaining' : 'available') | translate }}</small>
+      </ion-checkbox>
+    </div>
   `,
 })
 export class CreditsComponent {
@@ -26,4 +32,8 @@ export class CreditsComponent {
   protected readonly rest = computed(() =>
     plainMoney(this.creditsAvailable() - this.creditsApplied(), this.transactionCurrency()),
   );
+
+  constructor() {
+    addIcons({ walletOutline });
+  }
 }

@@ -2,7 +2,7 @@ import { Component, model } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The member says that they know what a non-refundable rate is. */
+/** The step of a checkout in which the member says that they know what a non-refundable rate is. */
 @Component({
   selector: 'non-refundable-acknowledge',
   imports: [IonCheckbox, TranslatePipe],
@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       [checked]="accepted()"
       (ionChange)="accepted.set($event.detail.checked)"
     >
-      <span [innerHTML]="'hotel_checkout.non_refundable_ack_label' | translate"></span>
+      <span class="type-small" [innerHTML]="'hotel_checkout.non_refundable_ack_label' | translate"></span>
     </ion-checkbox>
   `,
 })

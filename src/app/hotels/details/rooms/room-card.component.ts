@@ -28,7 +28,7 @@ import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
-import { Room, RoomPromotion } from './room.model';
+import { cancellationText, isAllInclusiveRoom, Room, RoomPromotion } from './room.model';
 
 const runOfHouse = /\brun\s+of\s+(the\s+)?house\b/i;
 /** Extras that have a line of their own. */
@@ -82,16 +82,10 @@ export class RoomCardComponent {
   protected readonly messageAddItems = computed(() =>
     (this.room().message_add_items ?? []).flatMap((item) => this.amenityService.getMappedAmenity(item)),
   );
-  protected readonly cancellationText = computed(() => {
-    const { free_cancellation_datetime, refundable, refundable_verbose } = this.room();
-    if (free_cancellation_datetime) return _('free_cancellation');
-    return refundable && refundable_verbose === 'PARTIALLY REFUNDABLE'
-      ? _('partially_refundable')
-      : _('non_refundable');
-  });
+  protected readonly cancellationText = computed(() => cancellationText(this.room()));
   protected readonly isPaidAtHotel = computed(() => this.hotelHelper.isPayLaterRoom(this.room()));
   private readonly extras = computed(() => (this.room().value_add_items ?? []).map(({ name }) => name));
-  protected readonly isAllInclusive = computed(() => this.extras().includes('all-inclusive'));
+  protected readonly isAllInclusive = computed(() => isAllInclusiveRoom(this.room()));
   protected readonly otherExtras = computed(() =>
     this.extras().filter((name) => !toldOtherwise.includes(name)),
   );

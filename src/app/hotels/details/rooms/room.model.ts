@@ -1,3 +1,4 @@
+import { _ } from '@ngx-translate/core';
 import { CompetitorPrice, HotelPromotion, StayPrices } from '@app/hotels/card/hotel.model';
 import { Amenity } from '@app/hotels/details/hotel-details.model';
 import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
@@ -107,3 +108,15 @@ export interface RoomsResponse {
 
 export const isPaidAtHotel = ({ payment_date }: Pick<Room, 'payment_date'>) =>
   payment_date === 'checkIn' || payment_date === 'later';
+
+/** What a member gets back who cancels, as a translation key. */
+export function cancellationText(room: Room) {
+  const { free_cancellation_datetime, refundable, refundable_verbose } = room;
+  if (free_cancellation_datetime) return _('free_cancellation');
+  return refundable && refundable_verbose === 'PARTIALLY REFUNDABLE'
+    ? _('partially_refundable')
+    : _('non_refundable');
+}
+
+export const isAllInclusiveRoom = ({ value_add_items }: Room) =>
+  !!value_add_items?.some(({ name }) => name === 'all-inclusive');
