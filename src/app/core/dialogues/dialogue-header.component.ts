@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { dismissal, DialogueHeading } from './dialogue';
@@ -13,11 +13,13 @@ import { dismissal, DialogueHeading } from './dialogue';
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-buttons slot="start">
-          <ng-content>
-            <ion-button (click)="dismiss()">{{ 'close' | translate }}</ion-button>
-          </ng-content>
-        </ion-buttons>
+        @if (hasClose()) {
+          <ion-buttons slot="start">
+            <ng-content>
+              <ion-button (click)="dismiss()">{{ 'close' | translate }}</ion-button>
+            </ng-content>
+          </ion-buttons>
+        }
         <ion-title>
           <h1>{{ heading }}</h1>
           <ng-content select="small" />
@@ -28,6 +30,9 @@ import { dismissal, DialogueHeading } from './dialogue';
   `,
 })
 export class DialogueHeaderComponent {
+  /** Not where the member has to choose one of the buttons below. */
+  readonly hasClose = input(true);
+
   protected readonly heading = inject(DialogueHeading);
   protected readonly dismiss = dismissal();
 }

@@ -6,27 +6,14 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { PricedRoom } from '../booking-sums';
+import { OfferedRoomComponent } from './offered-room.component';
 
-/** Tells that a hotel has no room left. */
+/** Tells that a room is sold out and offers another, or that the hotel has none left. */
 @Component({
   selector: 'checkout-room-soldout',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content>
-      <div class="empty-state">
-        <img class="cabin-window" src="assets/images/pictures/room-dawn.webp" alt="" />
-        <h2>{{ 'hotel_checkout.sold_out.hotel_sold_out' | translate }}</h2>
-        <p>{{ 'hotel_checkout.sold_out.sub_title' | translate }}</p>
-        <p>{{ 'hotel_checkout.sold_out.hotel_sold_out_sub' | translate }}</p>
-      </div>
-    </ion-content>
-    <ion-footer>
-      <ion-button expand="block" (click)="dismiss({ accept: false })">{{
-        'hotel_checkout.sold_out.search_other_hotels' | translate
-      }}</ion-button>
-    </ion-footer>
-  `,
+  imports: [DialogueHeaderComponent, OfferedRoomComponent, PAGE_PARTS, TranslatePipe],
+  templateUrl: './checkout-room-soldout.component.html',
+  styleUrl: './comparison-dialogue.scss',
 })
 export class CheckoutRoomSoldoutComponent {
   readonly hotel = input<HotelDetails>();
@@ -37,4 +24,8 @@ export class CheckoutRoomSoldoutComponent {
   readonly newRate = input<PricedRoom>();
 
   readonly dismiss = dismissal<{ accept: boolean }>();
+
+  protected acceptPriceChange(accept: boolean): void {
+    void this.dismiss({ accept });
+  }
 }

@@ -191,7 +191,7 @@ export class BookingRecoveryService {
   }
 
   private async showInactivity(): Promise<void> {
-    await this.dialogues.open(
+    const isRead = await this.dialogues.open(
       import('./inactivity-modal.component').then((m) => m.InactivityModalComponent),
       {
         heading: _('inactivity_modal.title'),
@@ -199,7 +199,8 @@ export class BookingRecoveryService {
         inputs: { hotelName: this.bookedRoom.hotel()?.name },
       },
     );
-    this.exit.toHotel();
+    // A link or a logout leads elsewhere.
+    if (isRead) this.exit.toHotel();
   }
 
   private leave(): void {

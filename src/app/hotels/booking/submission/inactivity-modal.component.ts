@@ -1,27 +1,31 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** Tells that the offer of a room has run out. */
+/** Tells that the offer of a room has run out. Closes with true by its button, the only way out. */
 @Component({
   selector: 'orvo-inactivity-modal',
-  imports: [PAGE_PARTS, TranslatePipe],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
   template: `
-    <ion-content class="inset">
-      <h1 class="type-title">{{ 'inactivity_modal.title' | translate }}</h1>
-      <p>{{ 'inactivity_modal.body_line_1' | translate }}</p>
-      <p>{{ 'inactivity_modal.body_line_2' | translate }}</p>
+    <orvo-dialogue-header [hasClose]="false" />
+    <ion-content>
+      <div class="empty-state">
+        <img class="cabin-window" src="assets/images/pictures/clouds-dawn.webp" alt="" />
+        <p>{{ 'inactivity_modal.body_line_1' | translate }}</p>
+        <p>{{ 'inactivity_modal.body_line_2' | translate }}</p>
+      </div>
     </ion-content>
     <ion-footer>
-      <ion-button (click)="dismiss()">{{
-        'inactivity_modal.button' | translate: { hotelName: hotelName() }
-      }}</ion-button>
+      <ion-button expand="block" (click)="dismiss(true)">
+        {{ 'inactivity_modal.button' | translate: { hotelName: hotelName() } }}
+      </ion-button>
     </ion-footer>
   `,
 })
 export class InactivityModalComponent {
-  readonly hotelName = input('');
+  readonly hotelName = input.required<string>();
 
-  readonly dismiss = dismissal();
+  readonly dismiss = dismissal<true>();
 }

@@ -1,4 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -8,19 +12,24 @@ import { SimilarBooking } from '../hotel-booking.model';
 /** Asks whether to book a hotel once more for the same days. Closes with true for "yes". */
 @Component({
   selector: 'orvo-similar-booking',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content class="inset">
-      <p>{{ 'duplicate_booking_warning' | translate }}</p>
-    </ion-content>
-    <ion-footer>
-      <ion-button (click)="dismiss(true)">{{ 'confirmation_modal.book_anyway' | translate }}</ion-button>
-    </ion-footer>
-  `,
+  imports: [DialogueHeaderComponent, IonItem, IonLabel, IonList, PAGE_PARTS, TranslatePipe],
+  templateUrl: './similar-booking.component.html',
+  styleUrl: './similar-booking.component.scss',
 })
 export class SimilarBookingComponent {
+  private readonly router = inject(Router);
+
   readonly similarBookings = input<SimilarBooking[]>([]);
 
   readonly dismiss = dismissal<boolean | 'Redirect'>();
+
+  protected async openItinerary(itineraryId: string): Promise<void> {
+    await this.dismiss('Redirect');
+    void this.router.navigate(['/trips/hotels/itinerary', { itineraryId, fromCheckout: true }]);
+  }
+
+  /** The number that the supplier gave it. */
+  protected formatItineraryId(itineraryId: string): string {
+    return itineraryId.split(':')[2] ?? '';
+  }
 }
