@@ -31,10 +31,10 @@ export class RateComparisonComponent {
       amounts: rates.map(amount),
     });
     const extras = [
-      row(_('promo_discount'), ({ sums }) => (showsDiscount ? 0 - sums.discount : 0)),
+      row(_('promo_discount'), ({ sums }) => (showsDiscount ? toTheCent(-sums.discount) : 0)),
       // It is paid today, whatever the room is.
       row(_('trip_insurance'), ({ room, sums }) => (isPaidAtHotel(room) ? undefined : sums.insurance)),
-      row(_('credits_applied'), ({ sums }) => 0 - sums.credit),
+      row(_('credits_applied'), ({ sums }) => toTheCent(-sums.credit)),
     ];
     return [
       row(_('room_subtotal'), ({ sums }) =>
