@@ -179,6 +179,23 @@ const samples = {
   onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
     member.travelsOnBusiness = true;
   }),
+  noPhone: norvane('1019', 'Mila Roth', 'without a phone number, and not asked for one', (member) => {
+    member.record.account.homePhone = '||';
+    member.featureNames = [];
+  }),
+  paysInEurosByVisa: norvane('1020', 'Jonas Weil', 'pays in euros with a Visa, has credits', ({ record }) => {
+    record.member.currency = 'EUR';
+  }),
+  livesAbroad: norvane(
+    '1021',
+    'Marta Sol',
+    'lives in Portugal: no insurance, nothing over time; more credits than a room costs',
+    ({ record: { member, account } }) => {
+      member.country = member.countryOfResidence = 'PT';
+      account.country = account.countryOfResidence = 'PT';
+      Object.assign(account, { address: 'Rua da Rosa 8', city: 'Lisbon', state: 'Lisboa', zip: '1200-386' });
+    },
+  ),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

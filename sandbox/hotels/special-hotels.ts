@@ -1,5 +1,5 @@
 import type { KnownHotel } from './known-hotels.ts';
-import { roomsOfEveryKind } from './rooms/known-rooms.ts';
+import { roomsOfEveryKind, roomsOfEveryCharge } from './rooms/known-rooms.ts';
 
 /** Runs where markup is shown as it came. */
 const SCRIPT =
@@ -75,5 +75,12 @@ export const specialHotels: readonly SpecialHotel[] = [
     rooms: [
       { type: 'Room Above the Bar', description: `With a sloping floor.${SCRIPT}`, pictures: ['room-dusk'] },
     ],
+  },
+  {
+    name: 'The Changing Guard',
+    sample:
+      'rooms to pay with credits, at the hotel, and without credits; the last one is gone once it is chosen',
+    where: ['LoDo', 0.7, 300],
+    rooms: roomsOfEveryCharge,
   },
 ];

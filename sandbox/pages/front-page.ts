@@ -90,6 +90,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
 
         <h2>Book rooms</h2>
         <p>
+          Cards without an owner: Visa <b class="copied">4111 1111 1111 1111</b>, Mastercard
+          <b class="copied">5105 1051 0510 5100</b>.
+        </p>
+        <p>
           The last name of the first guest chooses what becomes of a booking, once for each offer. Two names
           have their turns one after the other: “Pricechange Badcard”.
         </p>

@@ -20,7 +20,7 @@ export interface CardDetails {
   expiration_date: string;
 }
 
-interface StoredCard extends CardDetails {
+export interface StoredCard extends CardDetails {
   token: string;
   payment_method_id: CardType;
   /** The last four digits. */
@@ -42,12 +42,16 @@ export class StoredCards {
   private readonly secret = randomBytes(32);
   private lastId = 0;
 
-  constructor({ sample: { ordinary, callCenter, paysInEuros } }: Members) {
+  constructor({ sample }: Members) {
+    const { ordinary, callCenter, paysInEuros, paysInEurosByVisa, livesAbroad } = sample;
     this.add(ordinary, 'visa', '4012888888881881', sampleDetails(ordinary, day(800)));
     this.add(ordinary, 'mc', '5555555555554444', sampleDetails(ordinary, day(-60)));
     const corporate = sampleDetails(callCenter, day(-200));
     this.add(ordinary, 'amex', '371449635398431', corporate, { isBusiness: true, owner: callCenter });
     this.add(paysInEuros, 'amex', '378282246310005', sampleDetails(paysInEuros, day(500)));
+    for (const member of [paysInEurosByVisa, livesAbroad]) {
+      this.add(member, 'visa', '4012888888881881', sampleDetails(member, day(600)));
+    }
   }
 
   of(member: Member): readonly StoredCard[] {

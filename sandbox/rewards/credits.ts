@@ -28,12 +28,15 @@ export class Credits {
   private readonly movements = new Map<Member, readonly Movement[]>();
   private readonly redeemed = new Map<Member, readonly string[]>();
 
-  constructor({ sample: { ordinary, paysInEuros, paysInPesos, testsFeatures } }: Members) {
+  constructor({ sample }: Members) {
+    const { ordinary, paysInEuros, paysInPesos, testsFeatures, paysInEurosByVisa, livesAbroad } = sample;
     const spent = { amount: '-25.00', expiration_date: '', time_updated: moment(-20) };
     this.movements.set(ordinary, [spent, earned(100, 100), earned(50, 300)]);
     this.movements.set(paysInEuros, [earned(100, 40)]);
     this.movements.set(paysInPesos, [earned(75, 60)]);
     this.movements.set(testsFeatures, [earned(50, 10)]);
+    this.movements.set(paysInEurosByVisa, [earned(61.37, 30)]);
+    this.movements.set(livesAbroad, [earned(5000, 5)]);
   }
 
   /** The last movement first. */

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { nameOf, type Member } from '../account/member.ts';
+import { longForm } from '../hotels/ids.ts';
 import { Refusal } from '../server/refusal.ts';
 
 /** Somebody on an itinerary, its owner too. */
@@ -25,8 +26,9 @@ export class SharedItineraries {
   private readonly known = new Map<string, SharedItinerary>();
   private lastId = 0;
 
-  /** The first member who asks for an itinerary counts as its owner. */
-  find(id: string, asker: Member): SharedItinerary {
+  /** By its id in either form. The first member who asks for an itinerary counts as its owner. */
+  find(givenId: string, asker: Member): SharedItinerary {
+    const id = longForm(givenId);
     const known = this.known.get(id);
     if (known) return known;
     const itinerary: SharedItinerary = { id, owner: asker, coTravelers: [] };

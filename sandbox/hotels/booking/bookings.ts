@@ -8,19 +8,24 @@ import type { Approval } from './payment.ts';
 /** What is under way between an offer and its reservation. */
 export class Bookings {
   readonly outcomes = new Outcomes();
-  /** New rates that are kept for members: the tokens of their offers by the ids of their pre-reservations. */
+  /** Rates that are kept for members until they book or decline: the offers' tokens, by pre-reservation. */
   readonly held = new Map<string, { member: Member; token: string }>();
   private readonly usedApprovals = new Set<string>();
 
+  /** Gives the id of the pre-reservation. */
   hold(member: Member, token: string): string {
     const id = randomUUID();
     this.held.set(id, { member, token });
     return id;
   }
 
-  holds(member: Member, token: string, id = ''): boolean {
+  heldBy(member: Member, id = ''): string | undefined {
     const held = this.held.get(id);
-    return held?.member === member && held.token === token;
+    return held?.member === member ? held.token : undefined;
+  }
+
+  release(member: Member, id = ''): void {
+    if (this.heldBy(member, id)) this.held.delete(id);
   }
 
   /** Pay over time is approved for one amount and one try. */

@@ -1,23 +1,24 @@
 import type { HotelStay } from '../../trips/hotel-stays.ts';
 
+const money = (amount: number, currency: string) =>
+  `${amount.toLocaleString('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${currency}`;
+
 /** The mail that says what was booked and charged. */
 export function confirmationOf({ id, hotel, room, checkin, checkout, costs }: HotelStay, means: string) {
-  const money = (amount: number) =>
-    `${amount.toLocaleString('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${costs.currency}`;
-  const amounts = [
-    ['Charged today', costs.dueToday, ` (${means})`],
-    ['Paid with credits', costs.credit],
-    ['Insurance', costs.insurance],
-    ['Due at the hotel', costs.dueAtHotel],
-  ] as const;
-  const lines = amounts.filter(([, amount], index) => !index || amount);
+  const { currency, dueToday, credit, insurance, dueAtHotel } = costs;
+  const own = room.pay_at_hotel_rate_details;
+  const atHotel = own?.is_billable_currency ? money(own.total, own.currency) : money(dueAtHotel, currency);
   return {
     subject: `Your stay in ${hotel.name}`,
     text: [
-      `${room.type}, ${checkin} to ${checkout}`,
-      `Itinerary number ${id}`,
-      ...lines.map(([name, amount, note = '']) => `${name}: ${money(amount)}${note}`),
-    ].join('\n'),
+      `${room.type}, ${checkin} to ${checkout}, itinerary ${id}`,
+      `Charged today: ${money(dueToday, currency)} (${means})`,
+      credit && `Paid with credits: ${money(credit, currency)}`,
+      insurance && `Insurance: ${money(insurance, currency)}`,
+      dueAtHotel && `Due at the hotel: ${atHotel}`,
+    ]
+      .filter(Boolean)
+      .join('\n'),
     link: `/hotels/reservations/confirmation/${encodeURIComponent(id)}`,
   };
 }

@@ -9,6 +9,7 @@ export interface Costs {
   currency: string;
   insurance: number;
   credit: number;
+  /** To the cent, as the member's balance. */
   creditInDollars: number;
   dueToday: number;
   dueAtHotel: number;
@@ -25,11 +26,12 @@ export function costsOf(
   const isPaidAtHotel = payment_date !== 'now';
   const takesCredits = '125'.includes(room_id[2]) && !isPaidAtHotel;
   if (creditInDollars && !takesCredits) throw refused('This rate takes no credits.');
-  if (creditInDollars < 0 || creditInDollars > balance) throw refused('You do not have these credits.');
+  const spent = toTheCent(creditInDollars);
+  if (spent < 0 || spent > balance) throw refused('You do not have these credits.');
 
   // Amounts are rounded in each currency for itself: what is used up in one is so in the other as well.
   const held = fromDollars(balance, currency);
-  const isUsedUp = toTheCent(creditInDollars) === Math.min(balance, source_prices.total);
+  const isUsedUp = spent === Math.min(balance, source_prices.total);
   const credit = isUsedUp ? Math.min(held, total) : toTheCent((creditInDollars / balance) * held || 0);
   if (credit > total) throw refused('The room costs less than your credits.');
 
@@ -38,7 +40,7 @@ export function costsOf(
     currency,
     insurance,
     credit,
-    creditInDollars,
+    creditInDollars: spent,
     dueToday: isPaidAtHotel ? insurance : toTheCent(total + insurance - credit),
     dueAtHotel: isPaidAtHotel ? total : 0,
   };

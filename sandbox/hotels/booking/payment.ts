@@ -1,8 +1,8 @@
-import type { Member } from '../../account/member.ts';
 import { expiryOf, hasCheckDigit, isOver } from '../../payments/card-rules.ts';
-import { cardTypes, type StoredCards } from '../../payments/stored-cards.ts';
+import { cardTypes, type StoredCard } from '../../payments/stored-cards.ts';
 import { boolean, fields, filled, matching, number, oneOf } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
+import type { Offer } from '../rooms/offer.ts';
 import type { OfferedRoom } from '../rooms/rooms.ts';
 
 const refused = (error_description: string) =>
@@ -13,7 +13,8 @@ const common = {
   phone_number: matching(/^\d+\|\d+\|\d+$/),
   is_affirm_token: boolean,
 };
-const typedCard = {
+const cardForm = {
+  cc_number: matching(/^\d{13,19}$/),
   cc_type: oneOf(...cardTypes),
   first_name: filled,
   last_name: filled,
@@ -40,30 +41,42 @@ export interface Payment {
 /** Checks what is known before the card is charged. Neither its number nor its code is kept. */
 export function paymentOf(
   info: Record<string, unknown>,
-  member: Member,
-  cards: StoredCards,
-  { room_id, payment_date }: OfferedRoom,
+  { currency }: Offer,
+  room: OfferedRoom,
+  heldCards: readonly StoredCard[],
 ): Payment {
   const { credit_applied: creditInDollars, is_affirm_token } = fields(info, common);
   if (is_affirm_token) {
+    if (room.payment_date !== 'now') throw refused('The hotel wants a card.');
     const { affirm_token: token } = fields(info, { affirm_token: matching(/^AFF_\d+_[A-Z]{3}_\d+$/) });
-    const [, cents, currency] = token.split('_');
-    return { means: 'over time', creditInDollars, approval: { token, cents: Number(cents), currency } };
+    const [, cents, approved] = token.split('_');
+    const approval = { token, cents: Number(cents), currency: approved };
+    return { means: 'over time', creditInDollars, approval };
   }
-  const { cc_number, is_worldpay_token } = fields(info, { cc_number: filled, is_worldpay_token: boolean });
-  if (is_worldpay_token) {
-    // The hotel, or another site, charges the card itself.
-    if (payment_date !== 'now' || room_id.startsWith('027')) throw refused('This rate needs the number.');
-    const card = cards.of(member).find(({ token }) => token === cc_number);
-    if (!card || isOver(card.expiration_date)) {
-      throw new Refusal({ error_code: 'INVALID_CC_TOKEN', error_description: 'This card is not valid.' });
-    }
-    return { means: meansOf(card.card_number), creditInDollars };
-  }
-  const card = fields(info, typedCard);
-  if (!/^\d{13,19}$/.test(cc_number) || !hasCheckDigit(cc_number)) throw refused('There is no such card.');
-  if (isOver(expiryOf(card))) throw refused('This card has expired.');
-  return { means: meansOf(cc_number.slice(-4)), creditInDollars };
+  const { is_worldpay_token } = fields(info, { is_worldpay_token: boolean });
+  const { type, lastDigits } = is_worldpay_token ? storedCard(info, room, heldCards) : typedCard(info);
+  if (type === 'amex' && currency !== 'USD') throw refused('This card pays in US dollars alone.');
+  return { means: `the card that ends in ${lastDigits}`, creditInDollars };
 }
 
-const meansOf = (lastDigits: string) => `the card that ends in ${lastDigits}`;
+function storedCard(info: object, { room_id, payment_date }: OfferedRoom, held: readonly StoredCard[]) {
+  const { cc_number } = fields(info, { cc_number: filled });
+  // The hotel, or another site, charges the card itself.
+  if (payment_date !== 'now' || room_id.startsWith('027')) throw refused('This rate needs the number.');
+  const card = held.find(({ token }) => token === cc_number);
+  if (!card) {
+    throw new Refusal({
+      error_code: 'INVALID_CC_TOKEN',
+      error_description: 'There is no such card any more.',
+    });
+  }
+  if (isOver(card.expiration_date)) throw refused('This card has expired.');
+  return { type: card.payment_method_id, lastDigits: card.card_number };
+}
+
+function typedCard(info: object) {
+  const card = fields(info, cardForm);
+  if (!hasCheckDigit(card.cc_number)) throw refused('There is no such card.');
+  if (isOver(expiryOf(card))) throw refused('This card has expired.');
+  return { type: card.cc_type, lastDigits: card.cc_number.slice(-4) };
+}

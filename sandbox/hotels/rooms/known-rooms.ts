@@ -46,6 +46,7 @@ export const ribeiraRooms: readonly RoomKind[] = [
     rateKind: '023',
     ...freeToCancel,
     paid: 'checkIn',
+    takesShownCurrency: true,
   },
   {
     type: 'Two-Bedroom Apartment',
@@ -123,4 +124,32 @@ export const roomsOfEveryKind: readonly RoomKind[] = [
     ],
   },
   { type: 'Room Without Picture and Description', pictures: [], factor: 0.7, hasSitesOnly: true },
+];
+
+/** Each is charged in another way. When one is gone, the checkout offers the next. */
+export const roomsOfEveryCharge: readonly RoomKind[] = [
+  { type: 'Room That Takes Credits', pictures: ['room-day', 'room-dusk'], ...freeToCancel },
+  {
+    type: 'Room to Pay at the Hotel',
+    pictures: ['room-dusk'],
+    factor: 1.1,
+    rateKind: '023',
+    ...freeToCancel,
+    paid: 'checkIn',
+  },
+  { type: 'Room That Takes No Credits', pictures: ['room-dawn'], factor: 0.9, rateKind: '073' },
+  {
+    type: 'Room That Another Site Charges',
+    pictures: ['room-night'],
+    factor: 1.2,
+    rateKind: '027',
+    ...freeToCancel,
+  },
+  {
+    type: 'Room That Is Gone Once It Is Chosen',
+    pictures: ['terrace-dusk'],
+    factor: 1.3,
+    ...freeToCancel,
+    soldOut: true,
+  },
 ];

@@ -15,6 +15,10 @@ export interface RoomKind {
   refundable?: 'all' | 'partly';
   /** At the hotel. Otherwise it is paid at once. */
   paid?: 'checkIn' | 'later';
+  /** The hotel names its own price, but takes the one of the search. */
+  takesShownCurrency?: boolean;
+  /** Listed, but gone once it is chosen. */
+  soldOut?: boolean;
   /** What comes with the rate. */
   extras?: readonly string[];
   /** What the guest should know of it. */

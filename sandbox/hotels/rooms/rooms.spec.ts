@@ -115,6 +115,7 @@ test('a room can be given up for nothing until three days before the stay', asyn
 test('what cannot be booked is refused with its reason', async () => {
   const cases: [error_code: string, hotel: string, own?: Record<string, string | string[]>][] = [
     ['SoldOut', 'The Full House'],
+    ['SoldOut', 'The Changing Guard', { rid: `${idsOf(hotelCalled('The Changing Guard')).id}R5` }],
     ['InvalidDates', 'Hotel Ribeira Nova', { checkin: day(-2), checkout: day(3) }],
     ['InvalidDates', 'Hotel Ribeira Nova', { checkout: '2099-06-08' }],
     ['InvalidDates', 'Hotel Ribeira Nova', { checkout: '2099-07-09' }],

@@ -17,6 +17,11 @@ const promotionMessages: Record<string, string> = {
   hbd_exclusive_deal: 'Hotel Exclusive Deal',
 };
 
+/** What the guest has to do for them. */
+const promotionInstructions: Record<string, string> = {
+  'employee-discount': 'Show your airline ID at check-in.',
+};
+
 /** The hotel with the prices of one of its rooms. */
 const priced = (hotel: Hotel, factor: number, change: number): Hotel => {
   const scale = (dollars: number) => Math.round(dollars * factor) * change;
@@ -30,13 +35,13 @@ const priced = (hotel: Hotel, factor: number, change: number): Hotel => {
   };
 };
 
-/** Hotels take the money of their country. */
-function payAtHotel(hotel: Hotel, stay: Stay, shownCurrency: string) {
+/** What a hotel asks for in the money of its country. */
+function payAtHotel(hotel: Hotel, stay: Stay, shownCurrency: string, takesShownCurrency = false) {
   const [own] = getCountryData(hotel.place.countryCode as TCountryCode).currency;
   const currency = bookableCurrencies.includes(own) ? own : 'USD';
   if (currency === shownCurrency) return null;
   const { total, fees } = priceOf(hotel, stay, currency);
-  return { currency, total, total_fee_due_at_property: fees, is_billable_currency: true };
+  return { currency, total, total_fee_due_at_property: fees, is_billable_currency: !takesShownCurrency };
 }
 
 function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currency: string, change: number) {
@@ -77,7 +82,8 @@ function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currenc
       : { comparison_prices: price.competitors }),
 
     payment_date: paid,
-    pay_at_hotel_rate_details: paid === 'now' ? null : payAtHotel(ofRoom, stay, currency),
+    pay_at_hotel_rate_details:
+      paid === 'now' ? null : payAtHotel(ofRoom, stay, currency, kind.takesShownCurrency),
     deposit_required: paid === 'checkIn',
     deposit_policy: paid === 'checkIn' ? 'The hotel takes one night from your card as a deposit.' : undefined,
     ...cancellationOf(kind, stay, currency, price, inDollars),
@@ -86,6 +92,7 @@ function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currenc
       key,
       name: promotionNames[key],
       message: promotionMessages[key],
+      instruction: promotionInstructions[key],
     })),
     value_add_items: extras.map((name) => ({ name })),
     message_add_items: notices,
@@ -93,14 +100,15 @@ function roomOf(hotel: Hotel, kind: RoomKind, index: number, stay: Stay, currenc
   };
 }
 
+const kindsOf = (hotel: Hotel) =>
+  typeof hotel.rooms === 'number' ? usualRooms(hotel, hotel.rooms) : hotel.rooms;
+
 /**
  * What a hotel offers for a stay. The first room costs what the card of the hotel says, unless the rates have changed
  * by some factor.
  */
 export function roomsOf(hotel: Hotel, stay: Stay, currency: string, change = 1) {
-  const { rooms } = hotel;
-  const kinds = typeof rooms === 'number' ? usualRooms(hotel, rooms) : rooms;
-  return kinds.map((kind, index) => roomOf(hotel, kind, index, stay, currency, change));
+  return kindsOf(hotel).map((kind, index) => roomOf(hotel, kind, index, stay, currency, change));
 }
 
 export type OfferedRoom = ReturnType<typeof roomOf>;
@@ -110,7 +118,8 @@ export function chosenRoom(hotel: Hotel, stay: Stay, currency: string, id: strin
   const rooms = roomsOf(hotel, stay, currency);
   const index = rooms.findIndex(({ room_id }) => room_id === id);
   const listed = rooms[index];
-  if (!listed || !hotel.riseOfPrice) return listed;
+  if (!listed || kindsOf(hotel)[index].soldOut) return undefined;
+  if (!hotel.riseOfPrice) return listed;
   const { display_rate, subtotal, taxes_and_fees, total_discount_amount, total } = listed;
   return {
     ...roomsOf(hotel, stay, currency, hotel.riseOfPrice)[index],
