@@ -124,7 +124,9 @@ export class BookingSubmissionService {
       // The API wants the apostrophe.
       [`responsableAdultLastName'${room}`, lastName],
     ]);
-    const hotelId = String(this.bookedRoom.hotel()?.orvo);
+    const hotel = this.bookedRoom.hotel();
+    // Not every hotel has a number of its own.
+    const hotelId = String(hotel?.orvo ?? hotel?.hotel_id);
     return { hotelId, checkIn, checkOut, ...Object.fromEntries(names) };
   }
 
