@@ -38,7 +38,9 @@ test('nobody is asked for another phone number or address by accident', () => {
   const blocked = core.airlines.all.flatMap(({ blocked_domains }) => blocked_domains);
   const { sample } = account.members;
   const those = (asked: (account: Member['record']['account']) => boolean) =>
-    Object.entries(sample).flatMap(([name, { record }]) => (asked(record.account) ? [name] : []));
+    Object.entries(sample).flatMap(([name, { featureNames, record }]) =>
+      featureNames.includes('mfa') && asked(record.account) ? [name] : [],
+    );
   assert.deepEqual(
     those(({ homePhone }) => !isValidPhoneNumber(`+${homePhone.replaceAll('|', '')}`)),
     ['unusablePhone', 'unreachable'],

@@ -39,7 +39,7 @@ export class HotelStays {
   }
 
   add(booked: Omit<HotelStay, 'id'>): HotelStay {
-    const stay = { ...booked, id: longForm(`${booked.room.room_id.slice(0, 3)}${++this.lastNumber}`) };
+    const stay = { ...booked, id: `EAN:PKG:${++this.lastNumber}` };
     this.all.push(stay);
     return stay;
   }
