@@ -20,6 +20,8 @@ export class OwnRequest<Success extends AnyCreator, Failure extends AnyCreator> 
   /** How the newest request has failed. */
   readonly failure = signal<ReturnType<Failure> | undefined>(undefined);
   readonly pending = signal(false);
+  /** Resolves once the newest request has ended. */
+  ended = Promise.resolve();
 
   constructor(
     private readonly success: Success,
@@ -30,7 +32,7 @@ export class OwnRequest<Success extends AnyCreator, Failure extends AnyCreator> 
     this.newest = request;
     this.pending.set(true);
     this.failure.set(undefined);
-    void this.outcomes.of(request, this.success, this.failed).then((end) => {
+    this.ended = this.outcomes.of(request, this.success, this.failed).then((end) => {
       if (this.newest !== request) return;
       this.pending.set(false);
       if (end?.type === this.success.type) this.answer.set(end as ReturnType<Success>);

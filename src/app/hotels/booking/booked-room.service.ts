@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { RateRecord, Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { checkoutParams } from './checkout-params';
@@ -37,6 +38,7 @@ export class BookedRoomService {
   readonly params = checkoutParams(inject(ActivatedRoute).snapshot.params);
 
   readonly hotel = computed(() => this.hotelRequest.answer()?.hotelDetails);
+  readonly hotelFailure = this.hotelRequest.failure;
 
   /** The last one stays while another loads. */
   readonly offer = linkedSignal<RoomOffer | undefined>(() => {
@@ -64,6 +66,13 @@ export class BookedRoomService {
   loadHotel(): void {
     const { hotelId, id = '' } = this.params;
     this.hotelRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: hotelId || id }));
+  }
+
+  /** Where it is still missing, it is asked for again. */
+  async findHotel(): Promise<HotelDetails | undefined> {
+    if (!this.hotel() && !this.hotelRequest.pending()) this.loadHotel();
+    await this.hotelRequest.ended;
+    return this.hotel();
   }
 
   /** The one of the address, or the one that took its place. */

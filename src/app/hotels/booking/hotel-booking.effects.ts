@@ -61,7 +61,9 @@ export class HotelBookingEffects {
       bestPriceCar,
       savePayment: params.saveCard || undefined,
     });
-    void this.router.navigate(['/trips/hotels/itinerary', itinerary]);
-    void this.beaconHelper.updateSessionId();
+    // From there no way leads back into the checkout.
+    const replaceUrl = this.router.url.startsWith('/hotels/checkout');
+    void this.router.navigate(['/trips/hotels/itinerary', itinerary], { replaceUrl });
+    this.beaconHelper.updateSessionId().catch(() => undefined);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { seenItem } from '@app/hotels/card/hotel-item';
@@ -14,6 +15,14 @@ export class HotelCheckoutAnalyticsService {
   private readonly smartlookHelper = inject(SmartlookHelper);
   private isBeginLogged = false;
 
+  constructor() {
+    this.analyticsService.startResponseTime();
+  }
+
+  logResponseTime(): void {
+    void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Checkout');
+  }
+
   /** With every room and hotel that comes. The first time that both are there counts. */
   logCheckoutEvent(): void {
     if (this.isBeginLogged || !this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
@@ -23,8 +32,9 @@ export class HotelCheckoutAnalyticsService {
     void this.analyticsService.logBeginCheckout(params);
   }
 
+  /** Whenever the booking can go out, and with each other room, card or way to pay from then on. */
   logAddPaymentInfo(isOverTime: boolean): void {
-    if (!this.bookedRoom.hotel()) return;
+    if (!this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
     const { item, value } = this.pricedItem();
     void this.analyticsService.logAddPaymentInfo({
       ...hotels,
@@ -41,8 +51,12 @@ export class HotelCheckoutAnalyticsService {
     if (total !== undefined) void this.smartlookHelper.customRevenueEvent('Room Total', String(total));
   }
 
-  logPurchaseError(error: unknown): void {
-    void this.smartlookHelper.customEvent('Hotels - Purchase Error', { error });
+  /** The rest of the answer may say who pays, and with what. */
+  logPurchaseError({ error }: FailedResponse): void {
+    if (!error) return;
+    const { error_code, error_description, price_changed } = error;
+    const known = { error_code, error_description, price_changed };
+    void this.smartlookHelper.customEvent('Hotels - Purchase Error', { error: known });
   }
 
   logBookingError(error_message: string): void {

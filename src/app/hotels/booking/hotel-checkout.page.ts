@@ -18,7 +18,6 @@ import { addIcons } from 'ionicons';
 import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
-import { loadingWhile } from '@app/core/pages/loading-while';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -39,6 +38,7 @@ import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
 import { BookingSubmissionService } from './submission/booking-submission.service';
 import { CheckoutExitService } from './submission/checkout-exit.service';
+import { CheckoutWaitingService } from './submission/checkout-waiting.service';
 import { CreditsComponent } from './summary/credits.component';
 import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
 import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-acknowledge.component';
@@ -70,16 +70,21 @@ import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-ackn
     CheckoutGuestsService,
     CheckoutPaymentService,
     CheckoutPricesService,
+    CheckoutWaitingService,
     HotelCheckoutAnalyticsService,
     PayOverTimeService,
   ],
-  host: { '(ionViewWillEnter)': 'enter()', '(ionViewDidLeave)': 'clearRoom()' },
+  host: {
+    '(ionViewWillEnter)': 'enter()',
+    '(ionViewDidEnter)': 'analytics.logResponseTime()',
+    '(ionViewDidLeave)': 'clearRoom()',
+  },
 })
 export class HotelCheckoutPageComponent {
   private readonly store = inject(Store);
   private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
-  private readonly analytics = inject(HotelCheckoutAnalyticsService);
+  protected readonly analytics = inject(HotelCheckoutAnalyticsService);
   private readonly recovery = inject(BookingRecoveryService);
   protected readonly bookedRoom = inject(BookedRoomService);
   protected readonly guests = inject(CheckoutGuestsService);
@@ -125,7 +130,6 @@ export class HotelCheckoutPageComponent {
     this.store.dispatch(TripInsuranceActions.loadTripInsuranceDetails());
     this.bookedRoom.loadHotel();
 
-    loadingWhile(this.submission.isPending);
     inject(DestroyRef).onDestroy(() => this.clearRoom());
     effect(() => {
       const failed = this.bookedRoom.failure();
@@ -134,12 +138,24 @@ export class HotelCheckoutPageComponent {
     effect(() => {
       this.prices.wantsCredits();
       const room = this.bookedRoom.room();
-      if (room) untracked(() => void this.recovery.handleRoomSelectPriceChange(room));
+      if (!room) return;
+      untracked(() => {
+        this.analytics.publishSmartLookRevenueEvent();
+        void this.recovery.handleRoomSelectPriceChange(room);
+      });
     });
     effect(() => {
       this.bookedRoom.room();
       this.bookedRoom.hotel();
       untracked(() => this.analytics.logCheckoutEvent());
+    });
+    effect(() => {
+      if (this.missingStep()) return;
+      this.bookedRoom.room();
+      this.bookedRoom.hotel();
+      this.payment.selectedCard();
+      const isOverTime = this.payOverTime.isChosen();
+      untracked(() => this.analytics.logAddPaymentInfo(isOverTime));
     });
     this.introduceVisit();
   }

@@ -53,7 +53,8 @@ export const hotelCheckoutReducer = createReducer(
     error,
     loadingCheckDuplicate: false,
   })),
-  on(HotelCheckoutActions.clearBookHotel, () => noBooking),
+  // One that runs goes on, and no other may begin.
+  on(HotelCheckoutActions.clearBookHotel, ({ loading }) => ({ ...noBooking, loading })),
 );
 
 const noRoom: RoomDetailsState = { error: null, pending: false, room: null, meta: null };

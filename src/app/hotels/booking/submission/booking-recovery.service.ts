@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, fromEvent } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { dayFromToday } from '@app/core/dates/day';
-import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service';
 import { ApiError, FailedResponse, isRefusal, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -10,17 +12,42 @@ import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/p
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
+import { PaymentInformation } from '@app/payments/card/payment-information';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
+import type { CheckoutPriceChangeComponent } from '../comparison/checkout-price-change.component';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { atRate } from '../new-rate';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 import { CheckoutExitService } from './checkout-exit.service';
+import { CheckoutWaitingService } from './checkout-waiting.service';
+
+/** The rate has changed since the room was loaded. */
+interface PriceChange extends ApiError {
+  price_changed?: boolean;
+  rest_booking_token?: string;
+  pre_reservation_id?: string;
+  room_reservation_info?: { room?: Room };
+}
 
 /** At most two rooms are offered in place of one that is gone. */
 const MOST_REPLACEMENTS = 2;
+const soldOut = ['NO_RATES_AVAILABLE', 'RATE_CHANGE', 'ROOM_SOLDOUT', 'SOLD_OUT', 'SoldOut'];
+
+/** What dialogues of the checkout say, in a line for any other page. */
+const texts: Record<string, string> = {
+  ...Object.fromEntries(soldOut.map((code) => [code, _('hotel_checkout.sold_out.room_sold_out')])),
+  INVALID_RESTBOOKINGTOKEN: _('inactivity_modal.body_line_1'),
+  SYSTEM_ERROR: _('hotel_checkout.internal_error_message'),
+};
+
+const loadPriceChange = () =>
+  import('../comparison/checkout-price-change.component').then((m) => m.CheckoutPriceChangeComponent);
+const loadRoomSoldout = () =>
+  import('../comparison/checkout-room-soldout.component').then((m) => m.CheckoutRoomSoldoutComponent);
+const loadInactivity = () => import('./inactivity-modal.component').then((m) => m.InactivityModalComponent);
 
 /** What follows when a room, or a booking, has been refused. */
 @Injectable()
@@ -35,52 +62,46 @@ export class BookingRecoveryService {
   private readonly prices = inject(CheckoutPricesService);
   private readonly payment = inject(CheckoutPaymentService);
   private readonly exit = inject(CheckoutExitService);
+  private readonly waiting = inject(CheckoutWaitingService);
 
   private soldOutCounter = 0;
-  private readonly soldoutRooms = new Set<string | undefined>();
+  private readonly soldoutRooms = new Set<string | null>();
 
-  /** Tells whether the member goes on with the booking at once. */
-  async recover(failed: FailedResponse): Promise<boolean> {
-    const error: ApiError | null = failed.error;
-    if (!isRefusal(failed)) {
-      // It may have been made all the same. The check before the next one finds it.
-      this.store.dispatch(CreditsActions.getCredits());
-      await this.tell(reasonOf(error) ?? this.translate.instant('network_outcome_unknown'));
-      return false;
-    }
-    this.analytics.logPurchaseError(error);
-    if (error?.['price_changed']) return this.handleBookingPriceChange(error);
+  constructor() {
+    // When they are needed there may be no network.
+    inject(BackgroundService).fetchAhead(loadPriceChange, loadRoomSoldout, loadInactivity);
+  }
 
-    switch (error?.error_code) {
-      case 'INVALID_CC_TOKEN':
-        await this.replaceCard(reasonOf(error));
-        break;
-      case 'SYSTEM_ERROR':
-        await this.tell(this.translate.instant(_('hotel_checkout.internal_error_message')));
-        break;
-      case 'INVALID_RESTBOOKINGTOKEN':
-        await this.showInactivity();
-        break;
-      case 'NO_RATES_AVAILABLE':
-      case 'RATE_CHANGE':
-      case 'ROOM_SOLDOUT':
-      case 'SOLD_OUT':
-      case 'SoldOut':
-        this.analytics.logBookingError('Room Unavailable Error');
-        await this.handleSoldOut();
-        break;
-      default:
-        this.analytics.logBookingError(reasonOf(error) ?? this.translate.instant('generic_error'));
-        await this.tell(reasonOf(error));
+  /** Tells whether the member goes on with the booking at once. `payment` is what it was to be paid with. */
+  async recover(failed: FailedResponse, payment: PaymentInformation): Promise<boolean> {
+    const error: PriceChange | null = failed.error;
+    if (this.exit.isLeft()) await this.recoverElsewhere(error);
+    else if (error?.price_changed) return this.handleBookingPriceChange(error);
+    else if (soldOut.includes(error?.error_code ?? '')) {
+      this.analytics.logBookingError('Room Unavailable Error');
+      await this.handleSoldOut();
+    } else if (error?.error_code === 'INVALID_CC_TOKEN') await this.replaceCard(payment, reasonOf(error));
+    else if (error?.error_code === 'INVALID_RESTBOOKINGTOKEN') await this.showInactivity();
+    else if (error?.error_code === 'SYSTEM_ERROR') await this.tell(this.reasonFor(error));
+    else {
+      this.analytics.logBookingError(reasonOf(error) ?? this.translate.instant('generic_error'));
+      await this.tell(reasonOf(error));
     }
     return false;
   }
 
+  /** The booking may have been made all the same: the check before the next one finds it. */
+  async recoverUnknown({ error }: FailedResponse): Promise<false> {
+    this.store.dispatch(CreditsActions.getCredits());
+    await this.tell(error?.internet_error ?? this.translate.instant('network_outcome_unknown'));
+    return false;
+  }
+
   /** The room could not be loaded. */
-  async recoverRoom(failed: FailedResponse): Promise<void> {
+  async recoverRoom({ error }: FailedResponse): Promise<void> {
     if (this.bookedRoom.params.checkin < dayFromToday()) this.exit.toHotel();
-    else if (failed.error?.error_code === 'SoldOut') await this.handleSoldOut();
-    else this.exit.toHotel(reasonOf(failed.error) ?? '');
+    else if (error?.error_code === 'SoldOut') await this.handleSoldOut();
+    else this.exit.toHotel(reasonOf(error) ?? this.translate.instant('generic_error'));
   }
 
   /** The room costs something else than where the member has found it. */
@@ -96,8 +117,8 @@ export class BookingRecoveryService {
     if (accept === false) this.leave();
   }
 
-  private async handleBookingPriceChange(error: ApiError): Promise<boolean> {
-    const { room_reservation_info, rest_booking_token, pre_reservation_id } = error as PriceChange;
+  private async handleBookingPriceChange(error: PriceChange): Promise<boolean> {
+    const { room_reservation_info, rest_booking_token, pre_reservation_id } = error;
     const offer = this.bookedRoom.offerAt(
       room_reservation_info?.room,
       rest_booking_token,
@@ -109,98 +130,112 @@ export class BookingRecoveryService {
       isBooking: true,
     });
     if (accept) this.bookedRoom.accept(offer);
-    if (accept === false) {
-      if (pre_reservation_id) {
-        const held = { preReservationId: pre_reservation_id };
-        this.store.dispatch(HotelCheckoutActions.denyPreReservation(held));
-      }
-      this.leave();
-    }
+    else this.release(error);
+    if (accept === false) this.leave();
     return !!accept;
   }
 
-  private async openPriceChangeModal(inputs: object): Promise<boolean | undefined> {
-    const end = await this.dialogues.open(
-      import('../comparison/checkout-price-change.component').then((m) => m.CheckoutPriceChangeComponent),
-      {
-        heading: _('hotel_checkout.price_change.title'),
-        inputs: { hotel: this.bookedRoom.hotel(), stay: this.bookedRoom.params, ...inputs },
-      },
-    );
+  private async openPriceChangeModal(
+    inputs: InputsOf<CheckoutPriceChangeComponent>,
+  ): Promise<boolean | undefined> {
+    const hotel = await this.bookedRoom.findHotel();
+    if (this.exit.isLeft()) return undefined;
+    const end = await this.dialogues.open(loadPriceChange(), {
+      heading: _('hotel_checkout.price_change.title'),
+      inputs: { hotel, stay: this.bookedRoom.params, ...inputs },
+    });
     return end?.accept;
   }
 
   private async handleSoldOut(): Promise<void> {
     this.soldOutCounter++;
     const room = this.bookedRoom.room();
-    this.soldoutRooms.add(room?.room_id ?? this.bookedRoom.params['roomId']);
-    const end = await this.outcomes.of(
-      HotelRoomsActions.getRooms({ params: this.bookedRoom.query() }),
-      HotelRoomsActions.getRoomsSuccess,
-      HotelRoomsActions.getRoomsFailure,
+    const params = this.bookedRoom.query();
+    // The one that was asked for may never have come.
+    this.soldoutRooms.add(room?.room_id ?? null).add(params.get('rid'));
+    const end = await this.waiting.for(
+      this.outcomes.of(
+        HotelRoomsActions.getRooms({ params }),
+        HotelRoomsActions.getRoomsSuccess,
+        HotelRoomsActions.getRoomsFailure,
+      ),
     );
-    if (!end) return;
-    if (end.type === HotelRoomsActions.getRoomsFailure.type) {
-      if (room) return this.tell(reasonOf(end.error.error));
-      if (!isRefusal(end.error)) return this.exit.toHotel();
-    }
-    const rooms = end.type === HotelRoomsActions.getRoomsSuccess.type ? end.rooms : [];
-    const replacement =
-      this.soldOutCounter <= MOST_REPLACEMENTS
-        ? rooms.find(({ room_id }) => !this.soldoutRooms.has(room_id))
-        : undefined;
-    await this.openRoomSoldoutModal(replacement);
+    if (!end || this.exit.isLeft()) return;
+    if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
+      const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
+      const replacement = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
+      await this.openRoomSoldoutModal(isOffered ? replacement : undefined);
+    } else if (room) await this.tell(reasonOf(end.error.error));
+    else if (isRefusal(end.error)) await this.openRoomSoldoutModal();
+    else this.exit.toHotel(reasonOf(end.error.error));
   }
 
   private async openRoomSoldoutModal(replacement?: Room): Promise<void> {
-    const end = await this.dialogues.open(
-      import('../comparison/checkout-room-soldout.component').then((m) => m.CheckoutRoomSoldoutComponent),
-      {
-        heading: _('hotel_checkout.sold_out.title'),
-        inputs: {
-          hotel: this.bookedRoom.hotel(),
-          stay: this.bookedRoom.params,
-          oldRate: this.prices.priced(),
-          newRate: replacement && this.prices.withSums(replacement),
-        },
+    const end = await this.dialogues.open(loadRoomSoldout(), {
+      heading: _('hotel_checkout.sold_out.title'),
+      inputs: {
+        hotel: await this.bookedRoom.findHotel(),
+        stay: this.bookedRoom.params,
+        oldRate: this.prices.priced(),
+        newRate: replacement && this.prices.withSums(replacement),
       },
-    );
+    });
     if (end?.accept && replacement) {
       this.bookedRoom.loadRoom(replacement.room_id);
       this.analytics.sendSmartlookEvent();
-    } else if (end) {
+    } else if (end || !this.bookedRoom.room()) {
       this.store.dispatch(HotelCheckoutActions.clearBookHotel());
       if (!replacement || this.bookedRoom.params['isAbandonHotel'] === 'true') this.exit.toResults();
       else this.exit.toHotel();
     }
   }
 
-  private async replaceCard(reason?: string): Promise<void> {
-    const { cardNumber: token, isWorldpayToken } = this.payment.information();
+  private async replaceCard(
+    { cardNumber: token, isWorldpayToken }: PaymentInformation,
+    reason?: string,
+  ): Promise<void> {
     this.payment.clearCard();
-    if (isWorldpayToken) {
-      await this.outcomes.of(
-        PaymentMethodsActions.removePaymentMethod({ params: { token } }),
-        PaymentMethodsActions.removePaymentMethodSuccess,
-        PaymentMethodsActions.removePaymentMethodFailure,
+    // A typed one is stored nowhere.
+    if (token && isWorldpayToken) {
+      await this.waiting.for(
+        this.outcomes.of(
+          PaymentMethodsActions.removePaymentMethod({ params: { token } }),
+          PaymentMethodsActions.removePaymentMethodSuccess,
+          PaymentMethodsActions.removePaymentMethodFailure,
+        ),
       );
     }
     const choice = this.payment.openPaymentModal();
+    // The alert belongs above it.
+    await Promise.race([choice, firstValueFrom(fromEvent(document, 'ionModalDidPresent'))]);
     await this.tell(reason);
     await choice;
   }
 
   private async showInactivity(): Promise<void> {
-    const isRead = await this.dialogues.open(
-      import('./inactivity-modal.component').then((m) => m.InactivityModalComponent),
-      {
-        heading: _('inactivity_modal.title'),
-        backdropDismiss: false,
-        inputs: { hotelName: this.bookedRoom.hotel()?.name },
-      },
-    );
-    // A link or a logout leads elsewhere.
-    if (isRead) this.exit.toHotel();
+    await this.dialogues.open(loadInactivity(), {
+      heading: _('inactivity_modal.title'),
+      backdropDismiss: false,
+      inputs: { hotelName: this.bookedRoom.hotel()?.name },
+    });
+    this.exit.toHotel();
+  }
+
+  /** Whoever has left while the booking ran is told on the page that shows, and decides nothing any more. */
+  private async recoverElsewhere(error: PriceChange | null): Promise<void> {
+    if (error) this.release(error);
+    await this.tell(this.reasonFor(error));
+  }
+
+  private reasonFor(error: PriceChange | null): string | undefined {
+    const { price_changed, error_code = '' } = error ?? {};
+    const text = price_changed ? _('hotel_checkout.price_change.description') : texts[error_code];
+    return text ? this.translate.instant(text) : reasonOf(error);
+  }
+
+  /** Nobody wants the new rate that is held. */
+  private release({ pre_reservation_id: preReservationId }: PriceChange): void {
+    if (preReservationId) this.store.dispatch(HotelCheckoutActions.denyPreReservation({ preReservationId }));
   }
 
   private leave(): void {
@@ -208,14 +243,10 @@ export class BookingRecoveryService {
     this.exit.toHotel();
   }
 
-  private async tell(reason?: string): Promise<void> {
-    await this.alertHelper.tellFailure(reason, { buttons: [this.translate.instant('okay')] });
+  /** Elsewhere nobody would know what has failed without the name of the hotel. */
+  async tell(reason?: string): Promise<void> {
+    const header = this.exit.isLeft() && this.bookedRoom.hotel()?.name;
+    const buttons = [this.translate.instant('okay')];
+    await this.alertHelper.tellFailure(reason, { buttons, ...(header && { header }) });
   }
-}
-
-/** The rate has changed since the room was loaded. */
-interface PriceChange {
-  rest_booking_token?: string;
-  pre_reservation_id?: string;
-  room_reservation_info?: { room?: Room };
 }

@@ -1,19 +1,27 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { isRefusal, reasonOf } from '@app/core/http/failed-response';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
+import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { CheckoutGuestsService } from '../guests/checkout-guests.service';
 import { DuplicateBookingParams, HotelBooking, SimilarBooking } from '../hotel-booking.model';
+import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
 import { BookingRecoveryService } from './booking-recovery.service';
+import { CheckoutExitService } from './checkout-exit.service';
+import { CheckoutWaitingService } from './checkout-waiting.service';
+
+const loadSimilarBooking = () => import('./similar-booking.component').then((m) => m.SimilarBookingComponent);
 
 /** What outside services call this visit. */
 type Visit = Pick<HotelBooking, 'riskifiedSid' | 'smartlookUrl' | 'nativeUserAgent'>;
@@ -30,45 +38,78 @@ export class BookingSubmissionService {
   private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
   private readonly recovery = inject(BookingRecoveryService);
-  private readonly utm = this.store.selectSignal(selectUTMParams)();
+  private readonly exit = inject(CheckoutExitService);
+  private readonly waiting = inject(CheckoutWaitingService);
+  private readonly analytics = inject(HotelCheckoutAnalyticsService);
+  /** With which the member came. The first try clears them in the store, but they count for the next ones too. */
+  private readonly utm = linkedSignal<UTMParams, UTMParams>({
+    source: this.store.selectSignal(selectUTMParams),
+    computation: (utm, before) => (before && !utm.expirationTime ? before.value : utm),
+  });
 
   /** Set as the outside services answer. */
   readonly visit = signal<Visit>({});
-  /** The API has the word. */
-  readonly isPending = signal(false);
   private isBusy = false;
   private allowRepeatBooking = false;
 
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadSimilarBooking);
+  }
+
   async submit(): Promise<void> {
-    if (this.isBusy) return;
+    if (this.isBusy || this.waiting.isNeeded()) return;
     this.isBusy = true;
     try {
       while (await this.book());
     } finally {
       this.isBusy = false;
-      this.isPending.set(false);
     }
   }
 
   /** Tells whether to try again. */
   private async book(): Promise<boolean> {
-    const booking = await this.payOverTime.approve(this.booking());
+    // What the member has seen counts, whatever comes meanwhile.
+    const seen = this.booking();
+    const booking = (await this.hasHotel()) && (await this.payOverTime.approve(seen));
     if (!booking) return false;
 
-    this.isPending.set(true);
-    const check = await this.outcomes.of(
+    const check = await this.waiting.for(this.findSimilarBookings());
+    // Whoever has left by now has booked nothing.
+    if (!check || this.exit.isLeft()) return false;
+    if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
+      this.analytics.logPurchaseError(check);
+      return this.recovery.recover(check, booking.payment);
+    }
+    if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return false;
+
+    const end = await this.send(booking);
+    if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return false;
+    this.analytics.logPurchaseError(end);
+    if (!isRefusal(end)) return this.recovery.recoverUnknown(end);
+    if (end.error?.error_code !== 'BOOKING_IN_PROGRESS' || this.exit.isLeft())
+      return this.recovery.recover(end, booking.payment);
+    // The answer counts for the next slide.
+    await this.handleSimilarBooking(check.resp);
+    return false;
+  }
+
+  /** The check needs its number. */
+  private async hasHotel(): Promise<boolean> {
+    const hotel = this.bookedRoom.hotel() ?? (await this.waiting.for(this.bookedRoom.findHotel()));
+    if (!hotel && !this.exit.isLeft())
+      await this.recovery.tell(reasonOf(this.bookedRoom.hotelFailure()?.error));
+    return !!hotel;
+  }
+
+  private findSimilarBookings() {
+    return this.outcomes.of(
       HotelCheckoutActions.checkDuplicateBooking({ params: this.getDuplicateBookingParams() }),
       HotelCheckoutActions.checkDuplicateBookingSuccess,
       HotelCheckoutActions.checkDuplicateBookingFailure,
     );
-    if (!check) return false;
-    if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
-      this.isPending.set(false);
-      return this.recovery.recover(check);
-    }
-    if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return false;
+  }
 
-    this.isPending.set(true);
+  private send(booking: HotelBooking) {
     if (booking.saveCard) this.payment.storeCard();
     const outcome = this.outcomes.of(
       HotelCheckoutActions.bookHotel({
@@ -82,18 +123,15 @@ export class BookingSubmissionService {
     );
     this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.allowRepeatBooking = false;
-    const end = await outcome;
-    this.isPending.set(false);
-    return end?.type === HotelCheckoutActions.bookHotelFailure.type && this.recovery.recover(end);
+    return outcome;
   }
 
   /** Whether the member books all the same. */
   private async handleSimilarBooking(similarBookings: SimilarBooking[]): Promise<boolean> {
-    this.isPending.set(false);
-    const answer = await this.dialogues.open(
-      import('./similar-booking.component').then((m) => m.SimilarBookingComponent),
-      { heading: _('duplicate_booking_title'), inputs: { similarBookings } },
-    );
+    const answer = await this.dialogues.open(loadSimilarBooking(), {
+      heading: _('duplicate_booking_title'),
+      inputs: { similarBookings },
+    });
     return (this.allowRepeatBooking = answer === true);
   }
 
@@ -113,7 +151,7 @@ export class BookingSubmissionService {
       isBusiness: this.payment.isBusiness,
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
       allowRepeatBooking: this.allowRepeatBooking,
-      utm: this.utm,
+      utm: this.utm(),
     };
   }
 

@@ -1,43 +1,82 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { knownParams } from '@app/hotels/details/hotel-details-params';
 import { BookedRoomService } from '../booked-room.service';
 
-/** The ways out of a checkout that has come to nothing. */
+/** The ways out of a checkout that has come to nothing. Nobody is sent anywhere who has left it already. */
 @Injectable()
 export class CheckoutExitService {
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
-  private readonly params = inject(BookedRoomService).params;
-  /** After a link, a card of the home tab or a reload another page lies beneath, or none. */
-  private readonly isHotelBeneath = !!this.router
-    .currentNavigation()
-    ?.previousNavigation?.finalUrl?.toString()
-    .startsWith('/hotels/details');
+  private readonly location = inject(Location);
+  private readonly bookedRoom = inject(BookedRoomService);
+  readonly isShown = isPageShown();
+  /** With which the page opens. */
+  private readonly opening = this.router.currentNavigation()?.id;
+
+  /** Whether the member is elsewhere, or on the way. */
+  isLeft(): boolean {
+    const { id } = this.router.currentNavigation() ?? {};
+    return !this.isShown() || (id !== undefined && id !== this.opening);
+  }
 
   /** To the page of the hotel, which shows the message if there is one. */
   toHotel(message = ''): void {
-    if (this.isHotelBeneath && !message) this.nav.back();
-    else
-      void this.router.navigate(['/hotels/details', this.redirectInformation(message)], { replaceUrl: true });
-  }
-
-  toResults(): void {
-    void this.router.navigate(['/hotels/search', knownParams(this.params)], { replaceUrl: true });
-  }
-
-  private redirectInformation(alertErrorMessage: string) {
-    const { checkin, checkout, rooms, hotel_service_id, id, 'guests[]': guests, businessTrip } = this.params;
-    return knownParams({
+    const { checkin, checkout, rooms, hotel_service_id, hotelId, businessTrip } = this.params;
+    if (this.isLeft()) return;
+    if (!message && this.isHotel(this.pagesBeneath()[0])) return this.goBack(1);
+    this.openInstead('/hotels/details', {
       checkin,
       checkout,
-      'guests[]': guests,
+      'guests[]': this.params['guests[]'],
       rooms,
       hotel_service_id,
-      id,
+      id: this.params.id ?? hotelId,
       businessTrip: businessTrip === 'true',
-      alertErrorMessage: alertErrorMessage || undefined,
+      alertErrorMessage: message || undefined,
     });
+  }
+
+  /** To the hotels among which this one was found, or to those around it. */
+  toResults(): void {
+    if (this.isLeft()) return;
+    const [hotel, results] = this.pagesBeneath();
+    if (this.isHotel(hotel) && results?.startsWith('/hotels/search')) return this.goBack(2);
+    const { lat: latitude, lng: longitude, city: destination } = this.bookedRoom.hotel() ?? {};
+    this.openInstead('/hotels/search', { latitude, longitude, destination, ...knownParams(this.params) });
+  }
+
+  private get params() {
+    return this.bookedRoom.params;
+  }
+
+  /**
+   * The addresses to which "back" leads, the next one first. After a link, a card of the home tab or a reload it need
+   * not be the hotel's. Older browsers don't tell.
+   */
+  private pagesBeneath(): string[] {
+    const history = (window as Partial<Window>).navigation;
+    return (history?.entries() ?? [])
+      .slice(0, history?.currentEntry?.index)
+      .map(({ url }) => new URL(url ?? '', location.href).pathname)
+      .reverse();
+  }
+
+  private isHotel(address = ''): boolean {
+    const page = this.router.parseUrl(address).root.children['primary']?.segments.at(-1);
+    return address.startsWith('/hotels/details;') && page?.parameters['id'] === this.params.id;
+  }
+
+  private goBack(steps: number): void {
+    this.nav.setDirection('back');
+    this.location.historyGo(-steps);
+  }
+
+  /** No way leads back to the checkout. */
+  private openInstead(page: string, params: Params): void {
+    void this.router.navigate([page, knownParams(params)], { replaceUrl: true });
   }
 }

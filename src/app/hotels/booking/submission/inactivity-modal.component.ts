@@ -4,7 +4,7 @@ import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** Tells that the offer of a room has run out. Closes with true by its button, the only way out. */
+/** Tells that the offer of a room has run out. Its button is the only way out. */
 @Component({
   selector: 'orvo-inactivity-modal',
   imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
@@ -18,7 +18,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
       </div>
     </ion-content>
     <ion-footer>
-      <ion-button expand="block" (click)="dismiss(true)">
+      <ion-button expand="block" (click)="dismiss()">
         {{ 'inactivity_modal.button' | translate: { hotelName: hotelName() } }}
       </ion-button>
     </ion-footer>
@@ -27,5 +27,5 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 export class InactivityModalComponent {
   readonly hotelName = input.required<string>();
 
-  readonly dismiss = dismissal<true>();
+  readonly dismiss = dismissal();
 }
