@@ -1,0 +1,338 @@
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { provideState, Store } from '@ngrx/store';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
+import { CreditsEffects } from '@app/hotels/credits/credits.effects';
+import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
+import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
+import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
+import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { HotelBookingEffects } from '../hotel-booking.effects';
+import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
+import { BookingSubmissionService } from './booking-submission.service';
+import { CheckoutWaitingService } from './checkout-waiting.service';
+
+const paths = {
+  hotel: /hotels\/011H3\.json$/,
+  room: /rooms\/011H3\.json$/,
+  rooms: /rooms\.json$/,
+  check: /check_reservation$/,
+  booking: /reservations\.json$/,
+  release: /denyPreReservation$/,
+  credits: /credits\.json$/,
+  cards: /payment_methods\.json$/,
+};
+
+const stay = { id: '011H3', checkin: '2099-06-08', checkout: '2099-06-12', rooms: '1', 'guests[]': '2' };
+const rate = {
+  display_rate: 100,
+  subtotal: 400,
+  taxes_and_fees: 0,
+  total: 400,
+  nights: 4,
+  number_of_rooms: 1,
+};
+const roomOf = (type: string) => ({
+  room_id: type,
+  hotel_id: '021H3',
+  rest_booking_token: type,
+  type,
+  ...rate,
+});
+const card = { token: 'stored', payment_method_id: 'visa', expiration_date: '2099-01-31', first_name: 'I' };
+const stored = { ...card, last_name: 'M', card_number: '1881', preferred: '1' };
+const account = {
+  firstName: 'Inês',
+  lastName: 'Moreau',
+  personalEmail: 'i@m.test',
+  homePhone: '1|555|1234567',
+};
+const similar = { hotel_name: 'Doca Azul', start_date: '', end_date: '', itinerary_id: 'EAN:PKG:1' };
+
+describe('the way from the slide to the reservation', () => {
+  const tellFailure = vi.fn();
+  /** What the member answers in the dialogues, in turn, by the heading. */
+  let answers: [heading: string, answer: unknown][];
+  let opened: [heading: string, inputs: Record<string, unknown>][];
+
+  async function open() {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(
+          CreditsEffects,
+          HotelBookingEffects,
+          HotelDetailsEffects,
+          HotelRoomsEffects,
+          PaymentMethodsEffects,
+        ),
+        provideState(hotelFeatureKey, hotelReducers),
+        { provide: ActivatedRoute, useValue: { snapshot: { params: { ...stay, roomId: 'King' } } } },
+        { provide: AlertHelper, useValue: { tellFailure, presentToast: () => undefined } },
+        { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
+        {
+          provide: DialogueService,
+          useValue: {
+            open: async (_: unknown, { heading, inputs }: { heading: string; inputs: object }) => {
+              opened.push([heading, { ...inputs }]);
+              const [expected, answer] = answers.shift() ?? [];
+              expect(heading).toBe(expected);
+              return answer;
+            },
+          },
+        },
+      ],
+    });
+    TestBed.overrideComponent(HotelCheckoutPageComponent, { set: { template: '', imports: [] } });
+    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user: { member: {}, account } as User }));
+    const fixture = TestBed.createComponent(HotelCheckoutPageComponent);
+    const { injector } = fixture.debugElement;
+    const api = TestBed.inject(HttpTestingController);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const settle = async () => {
+      await new Promise((later) => setTimeout(later));
+      await fixture.whenStable();
+    };
+    const go = async (event: 'ionViewWillEnter' | 'ionViewWillLeave') => {
+      fixture.nativeElement.dispatchEvent(new Event(event));
+      await settle();
+    };
+    /** Those that wait for an answer. */
+    const asked = (what: keyof typeof paths) => api.match(({ url }) => paths[what].test(url));
+    /** Answers the only one. */
+    const answer = async (what: keyof typeof paths, body: object | null, status = 200) => {
+      const requests = asked(what);
+      expect(requests, what).toHaveLength(1);
+      if (status) requests[0].flush(body, { status, statusText: 'As asked' });
+      else requests[0].error(new ProgressEvent('error'));
+      await settle();
+      return requests[0].request;
+    };
+    await go('ionViewWillEnter');
+    return {
+      navigate,
+      go,
+      asked,
+      answer,
+      slide: () => {
+        void injector.get(BookingSubmissionService).submit();
+        return settle();
+      },
+      isCovered: injector.get(CheckoutWaitingService).isNeeded,
+      settle,
+    };
+  }
+
+  /** With everything that a booking needs. */
+  async function openReady() {
+    const checkout = await open();
+    await checkout.answer('hotel', { name: 'Doca Azul', orvo: 3 });
+    await checkout.answer('room', { room: roomOf('King') });
+    await checkout.answer('cards', [stored]);
+    checkout.asked('credits');
+    return checkout;
+  }
+
+  const bodyOf = ({ body }: TestRequest['request']) => body as Record<string, unknown>;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    answers = [];
+    opened = [];
+  });
+  // The code of the dialogues is on its way, though none opens.
+  afterEach(() => vi.dynamicImportSettled());
+
+  it('books once, however often the member slides', async () => {
+    const { answer, asked, navigate, slide, isCovered } = await openReady();
+    await Promise.all([slide(), slide()]);
+    expect(isCovered()).toBe(true);
+    const { params } = await answer('check', []);
+    expect(Object.fromEntries(params.keys().map((key) => [key, params.get(key)]))).toEqual({
+      hotelId: '3',
+      checkIn: stay.checkin,
+      checkOut: stay.checkout,
+      responsableAdultFirstName0: 'Inês',
+      "responsableAdultLastName'0": 'Moreau',
+    });
+    await slide();
+    await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+    const [page, itinerary] = navigate.mock.calls[0][0];
+    expect([page, itinerary.itineraryId]).toEqual(['/trips/hotels/itinerary', 'EAN:PKG:7']);
+    expect(asked('credits')).toHaveLength(1);
+    expect(isCovered()).toBe(false);
+  });
+
+  it('asks before it books a hotel again, and ends with a check that fails', async () => {
+    const { answer, asked, slide, isCovered } = await openReady();
+    await slide();
+    await answer('check', null, 0);
+    expect(tellFailure).toHaveBeenCalledOnce();
+    expect(isCovered()).toBe(false);
+
+    const heading = 'duplicate_booking_title';
+    for (const refusal of [false, undefined, 'Redirect']) {
+      answers = [[heading, refusal]];
+      await slide();
+      await answer('check', [similar]);
+      expect(asked('booking')).toEqual([]);
+    }
+    answers = [
+      [heading, true],
+      [heading, true],
+    ];
+    await slide();
+    await answer('check', [similar]);
+    const first = await answer('booking', { error_code: 'BOOKING_IN_PROGRESS' }, 409);
+    expect(asked('check')).toEqual([]);
+    // What the member has said counts for the next slide.
+    await slide();
+    await answer('check', []);
+    const second = await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+    expect([first, second].map((request) => bodyOf(request).is_multiple_booking)).toEqual([true, true]);
+  });
+
+  it('repeats nothing whose answer was lost, and loads the credits again', async () => {
+    const { answer, asked, slide, isCovered } = await openReady();
+    await slide();
+    await answer('check', []);
+    await answer('booking', null, 0);
+    expect(tellFailure.mock.calls[0][0]).toBe('network_outcome_unknown');
+    expect([asked('credits'), asked('check'), asked('booking')].map(({ length }) => length)).toEqual([
+      1, 0, 0,
+    ]);
+    expect(isCovered()).toBe(false);
+    await slide();
+    expect(asked('check')).toHaveLength(1);
+  });
+
+  it('asks for a hotel that is missing, and says when it cannot be had', async () => {
+    const { answer, slide } = await open();
+    await answer('room', { room: roomOf('King') });
+    await answer('cards', [stored]);
+    await answer('hotel', null, 504);
+    await slide();
+    await answer('hotel', null, 0);
+    expect(tellFailure).toHaveBeenCalledOnce();
+    await slide();
+    await answer('hotel', { orvo: 3 });
+    await answer('check', []);
+  });
+
+  describe('whoever has left', () => {
+    it('books nothing that was not sent by then', async () => {
+      const { answer, asked, go, slide, isCovered } = await openReady();
+      await slide();
+      await go('ionViewWillLeave');
+      expect(isCovered()).toBe(false);
+      await answer('check', []);
+      expect(asked('booking')).toEqual([]);
+    });
+
+    it.each([
+      ['a new price', { price_changed: true, pre_reservation_id: 'held' }, 'price_change.description', 1],
+      ['a room that has gone', { error_code: 'SoldOut' }, 'sold_out.room_sold_out', 0],
+      ['a refused card', { error_code: 'INVALID_CC_TOKEN', error_description: 'No.' }, 'No.', 0],
+    ])('hears of %s, and nothing opens', async (_, refusal, text, released) => {
+      const { answer, asked, go, navigate, slide } = await openReady();
+      await slide();
+      await answer('check', []);
+      await go('ionViewWillLeave');
+      await answer('booking', refusal, 409);
+      expect(tellFailure.mock.calls).toEqual([
+        [expect.stringContaining(text), expect.objectContaining({ header: 'Doca Azul' })],
+      ]);
+      expect(asked('release')).toHaveLength(released);
+      expect([opened, navigate.mock.calls]).toEqual([[], []]);
+    });
+  });
+
+  const newRate = {
+    price_changed: true,
+    rest_booking_token: 'dearer',
+    pre_reservation_id: 'held',
+    room_reservation_info: { room: { displayRate: 110, total: 440 } },
+  };
+
+  it('goes on at a new price that the member accepts, also after another refusal', async () => {
+    const { answer, asked, slide } = await openReady();
+    answers = [
+      ['hotel_checkout.price_change.title', { accept: true }],
+      ['payment.payment_options', undefined],
+    ];
+    await slide();
+    await answer('check', []);
+    await answer('booking', newRate, 409);
+    await answer('check', []);
+    const second = await answer('booking', { error_code: 'INVALID_CC_TOKEN', error_description: 'No.' }, 422);
+    const resumed = { rest_booking_token: 'dearer', pre_reservation_id: 'held', resuming: true };
+    expect(second.body).toMatchObject(resumed);
+    const removal = await answer('cards', {});
+    expect([removal.method, removal.body]).toEqual(['DELETE', JSON.stringify({ token: 'stored' })]);
+    expect(tellFailure.mock.calls[0][0]).toBe('No.');
+    expect([answers, opened.length]).toEqual([[], 2]);
+    expect(asked('release')).toEqual([]);
+  });
+
+  it.each([
+    ['declined', { accept: false }, 1],
+    ['left open', undefined, 0],
+  ])('releases a new rate that is %s', async (_, answerOfMember, exits) => {
+    const { answer, navigate, slide } = await openReady();
+    answers = [['hotel_checkout.price_change.title', answerOfMember]];
+    await slide();
+    await answer('check', []);
+    await answer('booking', newRate, 409);
+    const release = await answer('release', {});
+    expect(release.body).toEqual({ pre_reservation_id: 'held' });
+    expect(navigate).toHaveBeenCalledTimes(exits);
+  });
+
+  it('offers two other rooms for those that are gone, then other hotels', async () => {
+    const { answer, navigate, slide } = await openReady();
+    const heading = 'hotel_checkout.sold_out.title';
+    const types = ['King', 'Twin', 'Suite', 'Loft'];
+    answers = [
+      [heading, { accept: true }],
+      [heading, { accept: true }],
+      [heading, { accept: false }],
+    ];
+    await slide();
+    await answer('check', []);
+    await answer('booking', { error_code: 'ROOM_SOLDOUT' }, 409);
+    await answer('rooms', { rooms: types.map(roomOf) });
+    // It goes before the member has seen it.
+    await answer('room', { error_code: 'SoldOut' }, 409);
+    await answer('rooms', { rooms: types.map(roomOf) });
+    await answer('room', { room: roomOf('Suite') });
+    await slide();
+    await answer('check', []);
+    await answer('booking', { error_code: 'SOLD_OUT' }, 409);
+    await answer('rooms', { rooms: types.map(roomOf) });
+    const offered = opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type);
+    expect(offered).toEqual(['Twin', 'Suite', undefined]);
+    expect(navigate.mock.calls.map(([[page]]) => page)).toEqual(['/hotels/search']);
+  });
+
+  it.each([
+    ['the list of rooms too', { error_code: 'SoldOut' }, 409, undefined, '/hotels/search'],
+    ['no list of rooms comes', null, 0, undefined, '/hotels/details'],
+    ['the member decides nothing', { rooms: [roomOf('Twin')] }, 200, 'Twin', '/hotels/details'],
+  ])('leaves no page without a room: refused as it opens, %s', async (_, rooms, status, offered, page) => {
+    const { answer, navigate } = await open();
+    answers = [['hotel_checkout.sold_out.title', undefined]];
+    await answer('hotel', {});
+    await answer('room', { error_code: 'SoldOut' }, 409);
+    await answer('rooms', rooms, status);
+    expect(opened.map(([, { oldRate }]) => oldRate)).toEqual(status ? [undefined] : []);
+    expect(opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type)).toEqual(
+      status ? [offered] : [],
+    );
+    expect(navigate.mock.calls.map(([[path]]) => path)).toEqual([page]);
+  });
+});
