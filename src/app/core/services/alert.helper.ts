@@ -15,6 +15,14 @@ export interface ConfirmChoice {
 
 type TextAlert = AlertOptions & { message?: string };
 
+/** Translation keys. */
+interface Question {
+  header: string;
+  message: string;
+  no: string;
+  yes: string;
+}
+
 const cssClass = 'alert-modal';
 const loadAlerts = () => import('@ionic/angular/alert-controller');
 
@@ -29,6 +37,7 @@ export class AlertHelper {
   private readonly injector = inject(Injector);
   private readonly sanitizer = inject(DomSanitizer);
   private readonly translate = inject(TranslateService);
+  private isAsking = false;
 
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
@@ -106,6 +115,25 @@ export class AlertHelper {
       if (role === 'yes') emitter.emit({ option: 2, selection: 'yes' });
     });
     await alert.present();
+  }
+
+  /** Whether the member says yes. Two quick taps ask once. */
+  async isSure({ header, message, no, yes }: Question): Promise<boolean> {
+    if (this.isAsking) return false;
+    this.isAsking = true;
+    try {
+      const question = await this.present({
+        header: this.translate.instant(header),
+        message: this.translate.instant(message),
+        buttons: [
+          { text: this.translate.instant(no), role: 'cancel' },
+          { text: this.translate.instant(yes), role: 'yes' },
+        ],
+      });
+      return (await question.onWillDismiss()).role === 'yes';
+    } finally {
+      this.isAsking = false;
+    }
   }
 
   /**

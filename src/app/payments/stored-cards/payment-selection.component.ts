@@ -3,7 +3,7 @@ import { ValidatorFn } from '@angular/forms';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { reasonOf } from '@app/core/http/failed-response';
@@ -53,7 +53,6 @@ export class PaymentSelectionComponent {
   private readonly paymentDialogue = inject(PaymentDialogue);
   private readonly alertHelper = inject(AlertHelper);
   private readonly dialogue = inject(IonModalToken);
-  private readonly translate = inject(TranslateService);
   private readonly mostCards = inject(ConstantsService).MAX_CREDIT_CARDS;
 
   /** What the opener knows of the cards until the store has them. */
@@ -83,7 +82,6 @@ export class PaymentSelectionComponent {
     ].filter(({ cards }) => cards.length);
   });
 
-  private isAsking = false;
   protected readonly isRemoving = signal(false);
 
   /** An expired card of one's own is renewed before it is used. That of a company can only be taken as it is. */
@@ -132,23 +130,13 @@ export class PaymentSelectionComponent {
     this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness }));
   }
 
-  private async isSure(): Promise<boolean> {
-    // Two quick taps ask once.
-    if (this.isAsking) return false;
-    this.isAsking = true;
-    try {
-      const question = await this.alertHelper.present({
-        header: this.translate.instant(_('confirmation_modal.title')),
-        message: this.translate.instant(_('payment.remove_payment_method_confirmation_message')),
-        buttons: [
-          { text: this.translate.instant('no'), role: 'cancel' },
-          { text: this.translate.instant('yes'), role: 'yes' },
-        ],
-      });
-      return (await question.onWillDismiss()).role === 'yes';
-    } finally {
-      this.isAsking = false;
-    }
+  private isSure(): Promise<boolean> {
+    return this.alertHelper.isSure({
+      header: _('confirmation_modal.title'),
+      message: _('payment.remove_payment_method_confirmation_message'),
+      no: _('no'),
+      yes: _('yes'),
+    });
   }
 
   private formInputs() {

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import {
   formatPhone,
@@ -13,8 +14,18 @@ import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { parseGuestsParam } from '@app/hotels/search/guests-param.model';
+import { PersonalDetailsRequest } from '@app/travelers/personal-details/personal-details.model';
 import { BookedRoomService } from '../booked-room.service';
 import { areGuestsComplete, HotelGuest } from '../hotel-booking.model';
+
+const loadPersonalDetails = () =>
+  import('@app/travelers/personal-details/personal-details-modal.component').then(
+    (m) => m.PersonalDetailsModalComponent,
+  );
+const loadCoTravelers = () =>
+  import('@app/trips/sharing/co-travelers/co-travelers-modal.component').then(
+    (m) => m.CoTravelersModalComponent,
+  );
 
 /** In whose name each room is booked, and who travels along. */
 @Injectable()
@@ -34,40 +45,38 @@ export class CheckoutGuestsService {
     this.profileHelper.getBlockedDomains(this.airlines() ?? []),
   );
 
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadPersonalDetails, loadCoTravelers);
+  }
+
   async openPersonalDetailsModal(): Promise<void> {
-    const people = this.guests().map((guest, index, { length }) => this.requestOf(guest, index, length > 1));
-    const details = await this.dialogues.open(
-      import('@app/travelers/personal-details/personal-details-modal.component').then(
-        (m) => m.PersonalDetailsModalComponent,
-      ),
-      { heading: _('guest_information'), inputs: { people, blockedDomains: this.blockedDomains() } },
-    );
+    const details = await this.dialogues.open(loadPersonalDetails(), {
+      heading: _('guest_information'),
+      inputs: {
+        people: this.guests().map((guest, index) => this.requestOf(guest, index)),
+        blockedDomains: this.blockedDomains(),
+      },
+    });
     if (!details) return;
     this.guests.update((guests) =>
       guests.map((guest, index) => {
-        const { firstName, lastName, personalEmail = '', countryCode, homePhone } = details[index];
+        const { firstName, lastName, personalEmail: email = '', countryCode, homePhone } = details[index];
         const phone = formatPhone(countryCode, `${homePhone.area}${homePhone.number}`);
-        return { ...guest, firstName, lastName, email: personalEmail, phone };
+        return { ...guest, firstName, lastName, email, phone };
       }),
     );
   }
 
   async showCoTravelers(): Promise<void> {
-    const result = await this.dialogues.open(
-      import('@app/trips/sharing/co-travelers/co-travelers-modal.component').then(
-        (m) => m.CoTravelersModalComponent,
-      ),
-      {
-        heading: _('co-travelers.title'),
-        inputs: {
-          newCoTravelers: this.coTravelers(),
-          guests: this.guestsParam,
-          fromCheckout: true,
-          blockedDomains: this.blockedDomains(),
-        },
+    const result = await this.dialogues.open(loadCoTravelers(), {
+      heading: _('co-travelers.title'),
+      inputs: {
+        newCoTravelers: this.coTravelers(),
+        guests: this.guestsParam,
+        blockedDomains: this.blockedDomains(),
       },
-    );
-    if (result?.newCoTravelers) this.coTravelers.set(result.newCoTravelers);
+    });
+    if (result) this.coTravelers.set(result.newCoTravelers);
   }
 
   private memberInEachRoom(): HotelGuest[] {
@@ -88,12 +97,16 @@ export class CheckoutGuestsService {
     }));
   }
 
-  private requestOf(guest: HotelGuest, index: number, isOneOfSeveral: boolean) {
+  /** The hotel turns to the first guest: only that one needs an address and a phone. */
+  private requestOf(
+    { firstName, lastName, email, phone }: HotelGuest,
+    index: number,
+  ): PersonalDetailsRequest {
     const isFirst = index === 0;
-    const { firstName, lastName, email, phone } = guest;
+    const isAlone = this.guests().length === 1;
     return {
       config: {
-        title: isOneOfSeveral ? `${this.translate.instant(_('room'))} ${index + 1}` : '',
+        title: isAlone ? '' : `${this.translate.instant(_('room'))} ${index + 1}`,
         displayFirstName: true,
         displayLastName: true,
         displayEmail: isFirst,
@@ -109,8 +122,8 @@ export class CheckoutGuestsService {
         firstName,
         lastName,
         email,
-        countryCode: phone ? getCountryCode(phone) : '1',
-        phoneNumber: phone ? getLocalPhoneNumber(phone) : '',
+        countryCode: getCountryCode(phone) || '1',
+        phoneNumber: getLocalPhoneNumber(phone),
       },
     };
   }

@@ -1,27 +1,85 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { availableRooms } from './available-rooms';
+import { CoTravelerFormComponent } from './co-traveler-form.component';
+import { CoTravelerComponent } from './co-traveler.component';
 
-/** Who travels along. Before there is an itinerary it collects invitations, and hands them back however it is closed. */
+/** Behind the letters of the avatars. */
+const colours = ['yellow', 'cyan', 'green', 'blue', 'red', 'orange', 'indigo'];
+
+/** Who travels along on a stay that is not booked yet. It hands their invitations back however it is closed. */
 @Component({
   selector: 'co-travelers',
-  imports: [DialogueHeaderComponent, PAGE_PARTS],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content class="inset" />
-  `,
+  imports: [CoTravelerComponent, DialogueHeaderComponent, NoContentComponent, PAGE_PARTS, TranslatePipe],
+  templateUrl: './co-travelers-modal.component.html',
+  styleUrl: './co-travelers-modal.component.scss',
 })
 export class CoTravelersModalComponent {
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+
   readonly newCoTravelers = input<CoTravelerInvitation[]>([]);
-  /** Those of the search: see `parseGuestsParam` of the hotels. */
-  readonly guests = input('');
-  readonly fromCheckout = input(false);
+  /** Those of the search: see `parseGuestsParam`. */
+  readonly guests = input.required<string>();
   readonly blockedDomains = input<string[]>([]);
 
-  private readonly held = linkedSignal(() => this.newCoTravelers());
-  readonly dismiss = dismissal<{ newCoTravelers: CoTravelerInvitation[] }>(() => ({
-    newCoTravelers: this.held(),
-  }));
+  protected readonly coTravelers = linkedSignal(() => this.newCoTravelers());
+  protected readonly canAdd = computed(() => availableRooms(this.guests(), this.coTravelers()).length > 0);
+
+  readonly dismiss = dismissal(() => ({ newCoTravelers: this.coTravelers() }));
+
+  protected colourOf(person: CoTravelerInvitation): string {
+    return colours[this.coTravelers().indexOf(person) % colours.length];
+  }
+
+  protected async add(): Promise<void> {
+    const added = await this.ask(this.coTravelers());
+    if (added) this.coTravelers.update((all) => [...all, added]);
+  }
+
+  protected async edit(person: CoTravelerInvitation): Promise<void> {
+    const edited = await this.ask(this.without(person), {
+      coTraveler: person,
+      colour: this.colourOf(person),
+    });
+    if (edited) this.coTravelers.update((all) => all.map((other) => (other === person ? edited : other)));
+  }
+
+  protected async remove(person: CoTravelerInvitation): Promise<void> {
+    const isSure = await this.alertHelper.isSure({
+      header: _('co-travelers.remove_title'),
+      message: _('co-travelers.remove_text'),
+      no: _('cancel'),
+      yes: _('confirm'),
+    });
+    if (isSure) this.coTravelers.set(this.without(person));
+  }
+
+  private without(person: CoTravelerInvitation): CoTravelerInvitation[] {
+    return this.coTravelers().filter((other) => other !== person);
+  }
+
+  private ask(
+    others: CoTravelerInvitation[],
+    known: { coTraveler?: CoTravelerInvitation; colour?: string } = {},
+  ): Promise<CoTravelerInvitation | undefined> {
+    const inputs = {
+      ...known,
+      others,
+      availableRooms: availableRooms(this.guests(), others),
+      blockedDomains: this.blockedDomains(),
+    };
+    return this.dialogues.open(CoTravelerFormComponent, {
+      heading: _('co-travelers.title_2'),
+      id: 'coTravelerForm',
+      inputs,
+    });
+  }
 }

@@ -1,0 +1,87 @@
+import { Component, ElementRef, inject, input, OnInit } from '@angular/core';
+import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { CustomValidators } from '@app/core/forms/custom-validators';
+import { showMistakes } from '@app/core/forms/show-mistakes';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import { AvatarComponent } from '@app/core/widgets/avatar.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { AvailableRoom } from './available-rooms';
+
+/** Two words or more, of plain letters; hyphens and apostrophes stand within a word. */
+const FULL_NAME = /^[a-zA-Z]+(?:[-'a-zA-Z]*[a-zA-Z])?(?:\s[a-zA-Z]+(?:[-'a-zA-Z]*[a-zA-Z])?)+$/;
+
+/** Asks who travels along, and in which room. It closes with the invitation. */
+@Component({
+  selector: 'co-traveler-form',
+  imports: [
+    AvatarComponent,
+    DialogueHeaderComponent,
+    IonRadio,
+    IonRadioGroup,
+    PAGE_PARTS,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './co-traveler-form.component.html',
+  styleUrl: './co-traveler-form.component.scss',
+})
+export class CoTravelerFormComponent implements OnInit {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+
+  /** Whose details these are; nobody's yet without it. */
+  readonly coTraveler = input<CoTravelerInvitation>();
+  /** Behind the letter of that person. */
+  readonly colour = input('');
+  /** Who else is invited. */
+  readonly others = input<CoTravelerInvitation[]>([]);
+  readonly availableRooms = input.required<AvailableRoom[]>();
+  readonly blockedDomains = input<string[]>([]);
+
+  readonly dismiss = dismissal<CoTravelerInvitation>();
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    fullName: ['', fullNameRule],
+    email: [
+      '',
+      [
+        Validators.required,
+        (email: AbstractControl) => CustomValidators.checkBlockedDomains(this.blockedDomains())(email),
+        CustomValidators.email,
+        (email: AbstractControl) => this.duplicateRule(email),
+      ],
+    ],
+    room: 0,
+  });
+
+  ngOnInit(): void {
+    const { fullName, email, room = this.availableRooms()[0].order } = this.coTraveler() ?? {};
+    this.form.reset({ fullName, email, room });
+  }
+
+  protected submit(): void {
+    if (this.form.invalid) return showMistakes(this.form, this.element);
+    const { fullName, email, room } = this.form.getRawValue();
+    void this.dismiss({ fullName, email, room, description: email, alias: fullName, type: 'email' });
+    if (this.coTraveler()) {
+      void this.alertHelper.presentToast(this.translate.instant(_('successesfully_updated')));
+    }
+  }
+
+  private duplicateRule({ value }: AbstractControl<string>) {
+    const isInvited = this.others().some(({ email }) => email === value);
+    return isInvited ? { errorMessageKey: _('co-travelers.duplicate_email_error') } : null;
+  }
+}
+
+const fullNameRule = ({ value }: AbstractControl<string>) =>
+  FULL_NAME.test(value) ? null : { errorMessageKey: _('share_itinerary.full_name_required') };
