@@ -16,6 +16,10 @@ export class Refusal extends Error {
   }
 }
 
+/** The app tells refusals apart by their code and shows their description. */
+export const refused = (error_code: string, error_description: string) =>
+  new Refusal({ error_code, error_description });
+
 export function answerRefusals(server: FastifyInstance): void {
   server.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
     if (error instanceof Refusal) return reply.code(error.status).send(error.body);

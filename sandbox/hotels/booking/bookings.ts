@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Member } from '../../account/member.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused } from '../../server/refusal.ts';
 import type { Costs } from './costs.ts';
 import { Outcomes } from './outcomes.ts';
 import type { Approval } from './payment.ts';
@@ -33,9 +33,6 @@ export class Bookings {
     const isFresh = !this.usedApprovals.has(token);
     this.usedApprovals.add(token);
     if (isFresh && currency === costs.currency && cents === Math.round(100 * costs.dueToday)) return;
-    throw new Refusal({
-      error_code: 'INVALID_AFFIRM_TOKEN',
-      error_description: 'Paying over time was not approved for this amount.',
-    });
+    throw refused('INVALID_AFFIRM_TOKEN', 'Paying over time was not approved for this amount.');
   }
 }

@@ -1,6 +1,6 @@
 import { fromDollars } from '../../core/currencies.ts';
 import { insurancePrice } from '../../payments/insurance.routes.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused } from '../../server/refusal.ts';
 import { toTheCent } from '../rates.ts';
 import type { OfferedRoom } from '../rooms/rooms.ts';
 
@@ -25,15 +25,15 @@ export function costsOf(
 ): Costs {
   const isPaidAtHotel = payment_date !== 'now';
   const takesCredits = '125'.includes(room_id[2]) && !isPaidAtHotel;
-  if (creditInDollars && !takesCredits) throw refused('This rate takes no credits.');
+  if (creditInDollars && !takesCredits) throw invalid('This rate takes no credits.');
   const spent = toTheCent(creditInDollars);
-  if (spent < 0 || spent > balance) throw refused('You do not have these credits.');
+  if (spent < 0 || spent > balance) throw invalid('You do not have these credits.');
 
   // Amounts are rounded in each currency for itself: what is used up in one is so in the other as well.
   const held = fromDollars(balance, currency);
   const isUsedUp = spent === Math.min(balance, source_prices.total);
   const credit = isUsedUp ? Math.min(held, total) : toTheCent((creditInDollars / balance) * held || 0);
-  if (credit > total) throw refused('The room costs less than your credits.');
+  if (credit > total) throw invalid('The room costs less than your credits.');
 
   const insurance = toTheCent(travelers * insurancePrice(currency));
   return {
@@ -46,5 +46,4 @@ export function costsOf(
   };
 }
 
-const refused = (error_description: string) =>
-  new Refusal({ error_code: 'INVALID_CREDIT', error_description });
+const invalid = (reason: string) => refused('INVALID_CREDIT', reason);

@@ -15,7 +15,7 @@ interface Outcome {
 /** What becomes of a booking, by the last name of its first guest. */
 export const outcomes: Record<string, Outcome> = {
   Pricechange: { about: 'the room costs more now', change: 1.05 },
-  Pricedrop: { about: 'the room costs less now', change: 0.95 },
+  Pricedrop: { about: 'the room costs less now, told in few words', change: 0.95 },
   Soldout: { about: 'the room is sold out', refusal: ['ROOM_SOLDOUT', 'This room has just been sold.'] },
   Badcard: {
     about: 'the card is refused',
@@ -34,7 +34,7 @@ export const outcomes: Record<string, Outcome> = {
     about: 'refused with a reason',
     refusal: [
       'FRAUD_BEHAVIOUR_DETECTED',
-      'We could not verify this booking.<br><b>Please call our support.</b>',
+      'We could not verify this booking. <b>Please call our support.</b>',
     ],
   },
   Lost: { about: 'booked, but the answer gets lost', isLost: true },

@@ -1,12 +1,11 @@
 import { expiryOf, hasCheckDigit, isOver } from '../../payments/card-rules.ts';
 import { cardTypes, type StoredCard } from '../../payments/stored-cards.ts';
 import { boolean, fields, filled, matching, number, oneOf } from '../../server/fields.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused } from '../../server/refusal.ts';
 import type { Offer } from '../rooms/offer.ts';
 import type { OfferedRoom } from '../rooms/rooms.ts';
 
-const refused = (error_description: string) =>
-  new Refusal({ error_code: 'INVALID_PAYMENT', error_description });
+const invalid = (reason: string) => refused('INVALID_PAYMENT', reason);
 
 const common = {
   credit_applied: number,
@@ -47,7 +46,7 @@ export function paymentOf(
 ): Payment {
   const { credit_applied: creditInDollars, is_affirm_token } = fields(info, common);
   if (is_affirm_token) {
-    if (room.payment_date !== 'now') throw refused('The hotel wants a card.');
+    if (room.payment_date !== 'now') throw invalid('The hotel wants a card.');
     const { affirm_token: token } = fields(info, { affirm_token: matching(/^AFF_\d+_[A-Z]{3}_\d+$/) });
     const [, cents, approved] = token.split('_');
     const approval = { token, cents: Number(cents), currency: approved };
@@ -55,28 +54,25 @@ export function paymentOf(
   }
   const { is_worldpay_token } = fields(info, { is_worldpay_token: boolean });
   const { type, lastDigits } = is_worldpay_token ? storedCard(info, room, heldCards) : typedCard(info);
-  if (type === 'amex' && currency !== 'USD') throw refused('This card pays in US dollars alone.');
+  if (type === 'amex' && currency !== 'USD') throw invalid('This card pays in US dollars alone.');
   return { means: `the card that ends in ${lastDigits}`, creditInDollars };
 }
 
 function storedCard(info: object, { room_id, payment_date }: OfferedRoom, held: readonly StoredCard[]) {
   const { cc_number } = fields(info, { cc_number: filled });
   // The hotel, or another site, charges the card itself.
-  if (payment_date !== 'now' || room_id.startsWith('027')) throw refused('This rate needs the number.');
+  if (payment_date !== 'now' || room_id.startsWith('027')) throw invalid('This rate needs the number.');
   const card = held.find(({ token }) => token === cc_number);
   if (!card) {
-    throw new Refusal({
-      error_code: 'INVALID_CC_TOKEN',
-      error_description: 'There is no such card any more.',
-    });
+    throw refused('INVALID_CC_TOKEN', 'There is no such card any more.');
   }
-  if (isOver(card.expiration_date)) throw refused('This card has expired.');
+  if (isOver(card.expiration_date)) throw invalid('This card has expired.');
   return { type: card.payment_method_id, lastDigits: card.card_number };
 }
 
 function typedCard(info: object) {
   const card = fields(info, cardForm);
-  if (!hasCheckDigit(card.cc_number)) throw refused('There is no such card.');
-  if (isOver(expiryOf(card))) throw refused('This card has expired.');
+  if (!hasCheckDigit(card.cc_number)) throw invalid('There is no such card.');
+  if (isOver(expiryOf(card))) throw invalid('This card has expired.');
   return { type: card.cc_type, lastDigits: card.cc_number.slice(-4) };
 }

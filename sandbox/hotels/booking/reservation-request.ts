@@ -12,13 +12,10 @@ import {
   record,
   text,
 } from '../../server/fields.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused } from '../../server/refusal.ts';
 import type { Stay } from '../rates.ts';
 import { offerOf } from '../rooms/offer.ts';
 import { offeredRoom } from '../rooms/rooms.ts';
-
-const refused = (error_code: string, error_description: string) =>
-  new Refusal({ error_code, error_description });
 
 const form = {
   rest_booking_token: filled,

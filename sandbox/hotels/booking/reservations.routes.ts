@@ -3,7 +3,7 @@ import type { Routes } from '../../feature.ts';
 import { marked } from '../../server/authorization.ts';
 import { breakConnection } from '../../server/faults.ts';
 import { date, fields, filled } from '../../server/fields.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused, Refusal } from '../../server/refusal.ts';
 import { findHotel } from '../catalogue.ts';
 import type { Offer } from '../rooms/offer.ts';
 import { withPictures } from '../rooms/rooms.routes.ts';
@@ -12,9 +12,6 @@ import { confirmationOf } from './confirmation.ts';
 import { costsOf } from './costs.ts';
 import { paymentOf } from './payment.ts';
 import { readBooking } from './reservation-request.ts';
-
-const refused = (error_code: string, error_description: string) =>
-  new Refusal({ error_code, error_description });
 
 /** Some suppliers tell little of a new rate, and in words of their own. */
 const inShort = (room: OfferedRoom) => ({
@@ -68,7 +65,7 @@ export const hotelReservations: Routes = (api) => {
     const booking = readBooking(request.body);
     const { hotel, room, offer, guests, insured } = booking;
 
-    const isNewRate = ![1, hotel.riseOfPrice].includes(offer.change);
+    const isNewRate = offer.change !== (hotel.riseOfPrice ?? 1);
     const held = bookings.heldBy(member, booking.pre_reservation_id);
     if (isNewRate && !(booking.resuming && held === booking.rest_booking_token)) {
       throw refused('INVALID_RESTBOOKINGTOKEN', 'This rate is not held any more.');

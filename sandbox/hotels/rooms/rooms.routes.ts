@@ -3,14 +3,12 @@ import { bookableCurrencies } from '../../core/currencies.ts';
 import { picture } from '../../core/pictures.routes.ts';
 import type { Routes } from '../../feature.ts';
 import { date, digits, fields, filled, oneOf } from '../../server/fields.ts';
-import { Refusal } from '../../server/refusal.ts';
+import { refused } from '../../server/refusal.ts';
 import { findHotel } from '../catalogue.ts';
 import { isBookable, isFull } from '../rates.ts';
 import { rooms } from '../search-query.ts';
 import { chosenRoom, roomsOf } from './rooms.ts';
 
-const refused = (error_code: string, error_description: string) =>
-  new Refusal({ error_code, error_description });
 const soldOut = () => refused('SoldOut', 'There are no rooms left for these dates.');
 
 /** Which rooms are asked for, if the hotel has any. */
