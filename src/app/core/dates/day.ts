@@ -25,8 +25,12 @@ export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 
 /** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
 
-/** "Mar 28", as the member's language writes it. */
-export const shortDay = (day: string) => dayjs(day).format('MMM DD');
+/** "Mar 08", as the member's language writes it. */
+export const shortDay = (day: string) => inLanguage(day, { month: 'short', day: '2-digit' });
+
+/** "Mon, Mar 08", as the member's language writes it. */
+export const shownWeekday = (day: string) =>
+  inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit' });
 
 /** "Mar 08, 2027": the day always has two digits. */
 export const shownPaddedDay = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
@@ -37,6 +41,10 @@ export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replac
 /** "Mar 28, 2027 - Mar 31, 2027": a second line begins with the second day. */
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;
+
+/** Its order of day and month too. */
+const inLanguage = (day: string, format: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat(dayjs.locale(), format).format(dayjs(day).toDate());
 
 /** The day in a text of a link or an old record; nothing if there is none. */
 export function readDay(text: unknown): string | undefined {
