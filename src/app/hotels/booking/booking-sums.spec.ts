@@ -147,10 +147,9 @@ describe('what a booking costs', () => {
       const sums = bookingSums(room as Room, currency, extras);
       const { roomsWithCredit, taxesWithCredit, insurance, discount, dueToday, dueAtCheckin } = sums;
       expect([roomsWithCredit, insurance, taxesWithCredit, discount]).toEqual(rows);
-      expect([
-        toTheCent(roomsWithCredit + insurance + taxesWithCredit - discount),
-        toTheCent(sums.rooms + insurance + sums.taxes - discount - sums.credit),
-      ]).toEqual(Array(2).fill(toTheCent(dueToday + dueAtCheckin)));
+      const whole = toTheCent(dueToday + dueAtCheckin);
+      expect(toTheCent(roomsWithCredit + insurance + taxesWithCredit - discount)).toBe(whole);
+      expect(toTheCent(sums.rooms + insurance + sums.taxes - discount - sums.credit)).toBe(whole);
       expect([dueToday, dueAtCheckin, sums.totalCost]).toEqual(due);
       expect([sums.credit, sums.creditInDollars]).toEqual(credit);
       const dollars = sums.inDollars;

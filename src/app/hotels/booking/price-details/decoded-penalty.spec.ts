@@ -24,7 +24,6 @@ describe('the cost of a cancellation', () => {
   it('holds from now on where it has no time', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 5, 1, 9, 5) });
     expect(decodedPenalty({})).toMatchObject({ isUntil: false, time: 'Jun 1st 27, 9:05 am' });
-    vi.useRealTimers();
   });
 
   it("is told in the member's language", () => {
