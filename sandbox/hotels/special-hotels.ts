@@ -81,6 +81,9 @@ export const specialHotels: readonly SpecialHotel[] = [
     sample:
       'rooms to pay with credits, at the hotel, and without credits; the last one is gone once it is chosen',
     where: ['LoDo', 0.7, 300],
+    stars: 4,
+    dollars: 128,
+    publicDollars: 164,
     rooms: roomsOfEveryCharge,
   },
 ];
