@@ -1,7 +1,8 @@
-import { computed, effect, inject, Injectable, linkedSignal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { LastingRequest } from '@app/core/store/lasting-request';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
@@ -25,7 +26,7 @@ export interface RoomOffer {
 @Injectable()
 export class BookedRoomService {
   private readonly memberCurrency = inject(Store).selectSignal(selectMemberCurrency);
-  private readonly hotelRequest = new OwnRequest(
+  private readonly hotelRequest = new LastingRequest(
     HotelDetailsActions.loadHotelDetailsSuccess,
     HotelDetailsActions.loadHotelDetailsFailure,
   );
@@ -56,11 +57,6 @@ export class BookedRoomService {
 
   constructor() {
     this.search.update(this.params);
-    effect((onCleanup) => {
-      if (!this.hotelRequest.failure()) return;
-      const next = setTimeout(() => this.hotelRequest.retry(), 3000);
-      onCleanup(() => clearTimeout(next));
-    });
   }
 
   loadHotel(): void {

@@ -2,8 +2,11 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
-import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
+import { LastingRequest } from '@app/core/store/lasting-request';
+import { AppConfigActions, TripInsuranceActions } from '@app/core/store/shared/shared.actions';
+import { selectAppConfig, selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
+import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { isPaidAtHotel, Room } from '@app/hotels/details/rooms/room.model';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
@@ -25,7 +28,27 @@ export class CheckoutPricesService {
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly insurancePlan = this.store.selectSignal(selectTripInsuranceDetails);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
+
+  private readonly configRequest = new LastingRequest(
+    AppConfigActions.getAppConfigSuccess,
+    AppConfigActions.getAppConfigFailure,
+  );
+  private readonly creditsRequest = new LastingRequest(
+    CreditsActions.getCreditsSuccess,
+    CreditsActions.getCreditsFailure,
+  );
+  private readonly planRequest = new LastingRequest(
+    TripInsuranceActions.loadTripInsuranceDetailsSuccess,
+    TripInsuranceActions.loadTripInsuranceDetailsFailure,
+  );
+  /** Credits may still take something off. */
+  readonly isPending = computed(
+    () =>
+      (!this.heldCredits() && !this.creditsRequest.isLate()) ||
+      (!this.appConfig() && !this.configRequest.isLate()),
+  );
 
   /** In the currency of the room. */
   readonly credits = computed(() =>
@@ -63,6 +86,16 @@ export class CheckoutPricesService {
     const room = this.bookedRoom.room();
     return room && this.withSums(room);
   });
+
+  constructor() {
+    if (!this.appConfig()) this.configRequest.send(AppConfigActions.getAppConfig());
+    this.planRequest.send(TripInsuranceActions.loadTripInsuranceDetails());
+  }
+
+  /** Also after a booking whose end is unknown: it may have used credits. */
+  loadCredits(): void {
+    this.creditsRequest.send(CreditsActions.getCredits());
+  }
 
   /** Of any room that the member could book instead. */
   withSums(room: Room): PricedRoom {

@@ -10,7 +10,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -19,9 +18,7 @@ import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
@@ -93,7 +90,7 @@ export class HotelCheckoutPageComponent {
   protected readonly prices = inject(CheckoutPricesService);
   protected readonly submission = inject(BookingSubmissionService);
 
-  private readonly content = viewChild.required(IonContent);
+  private readonly acknowledgement = viewChild(NonRefundableAcknowledgeComponent);
 
   /** Nothing asks for it yet. */
   private readonly mandatoryConfirmInsurance = signal(false);
@@ -107,6 +104,10 @@ export class HotelCheckoutPageComponent {
       !this.hasOpenInsurance(),
   );
 
+  /** Nobody should slide before the sum and the card are there. */
+  protected readonly isPending = computed(
+    () => this.bookedRoom.isPending() || this.prices.isPending() || this.payment.isPending(),
+  );
   /** The first one, and what leads to it. */
   protected readonly missingStep = computed(() => {
     if (!this.guests.isComplete())
@@ -118,7 +119,7 @@ export class HotelCheckoutPageComponent {
     if (this.bookedRoom.isNonRefundable() && !this.bookedRoom.acceptPolicy())
       return {
         text: _('hotel_checkout.non_refundable_ack_required'),
-        lead: () => this.content().scrollToBottom(500),
+        lead: () => this.acknowledgement()?.show(),
       };
     return undefined;
   });
@@ -126,8 +127,6 @@ export class HotelCheckoutPageComponent {
   constructor() {
     addIcons({ chevronForwardOutline, peopleOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
-    this.store.dispatch(CreditsActions.getCredits());
-    this.store.dispatch(TripInsuranceActions.loadTripInsuranceDetails());
     this.bookedRoom.loadHotel();
 
     inject(DestroyRef).onDestroy(() => this.clearRoom());
@@ -163,6 +162,7 @@ export class HotelCheckoutPageComponent {
   protected enter(): void {
     this.bookedRoom.loadRoom();
     this.payment.loadCards();
+    this.prices.loadCredits();
   }
 
   protected clearRoom(): void {

@@ -10,15 +10,7 @@ import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
   selector: 'orvo-personal-details-card',
   imports: [CapitalLetterPipe, IonIcon, TranslatePipe],
   templateUrl: './personal-details-card.component.html',
-  styles: `
-    :host {
-      display: block;
-    }
-
-    span {
-      color: var(--ion-color-primary);
-    }
-  `,
+  styles: 'span { color: var(--ion-color-primary) }',
 })
 export class PersonalDetailsCardComponent {
   readonly firstName = input('');

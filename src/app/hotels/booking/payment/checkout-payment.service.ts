@@ -1,12 +1,12 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
+import { LastingRequest } from '@app/core/store/lasting-request';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
   selectPaymentMethods,
   selectPaymentMethodsDirty,
-  selectPaymentMethodsError,
   selectPaymentMethodsLoaded,
   selectPaymentMethodsPending,
 } from '@app/core/store/shared/shared.selectors';
@@ -32,7 +32,10 @@ export class CheckoutPaymentService {
   private readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
   private readonly isLoading = this.store.selectSignal(selectPaymentMethodsPending);
   private readonly isChanged = this.store.selectSignal(selectPaymentMethodsDirty);
-  private readonly error = this.store.selectSignal(selectPaymentMethodsError);
+  private readonly cardsRequest = new LastingRequest(
+    PaymentMethodsActions.loadPaymentMethodsSuccess,
+    PaymentMethodsActions.loadPaymentMethodsFailure,
+  );
   readonly isBusiness = this.bookedRoom.params['businessTrip'] === 'true';
 
   /** Nothing until they have come. While they load again, and after that has failed, the last ones stand. */
@@ -79,7 +82,8 @@ export class CheckoutPaymentService {
     () => this.user()?.member.orvo_user_id === Number(this.selectedCard()?.idMembers),
   );
   readonly isPending = computed(
-    () => !this.bookedRoom.room() || (this.takesStoredCards() && !this.cards() && !this.error()),
+    () =>
+      !this.bookedRoom.room() || (this.takesStoredCards() && !this.cards() && !this.cardsRequest.isLate()),
   );
 
   private readonly isToBeStored = signal(false);
@@ -91,15 +95,10 @@ export class CheckoutPaymentService {
     effect(() => {
       if (this.isChanged()) untracked(() => this.loadCards());
     });
-    effect((onCleanup) => {
-      if (this.isLoaded() || this.isLoading()) return;
-      const next = setTimeout(() => this.loadCards(), 3000);
-      onCleanup(() => clearTimeout(next));
-    });
   }
 
   loadCards(): void {
-    this.store.dispatch(PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.isBusiness }));
+    this.cardsRequest.send(PaymentMethodsActions.loadPaymentMethods({ includeBusiness: this.isBusiness }));
   }
 
   async openPaymentModal(): Promise<void> {

@@ -59,6 +59,14 @@ export class HotelCheckoutSummaryComponent {
     const { address, city, state } = this.hotel() ?? {};
     return [address, city, state].filter(Boolean).join(', ');
   });
+  /** In the hotel's own money, where it takes the card in that. */
+  protected readonly dueAtCheckin = computed(() => {
+    const { room, sums } = this.priced()!;
+    const { currency, total, is_billable_currency } = room.pay_at_hotel_rate_details ?? {};
+    return currency && total !== undefined && is_billable_currency
+      ? { currency, total }
+      : { currency: sums.currency, total: sums.dueAtCheckin };
+  });
   /** Of a night in one room, with its share of the credits. */
   protected readonly percentOff = computed(() => {
     const { room, sums } = this.priced()!;

@@ -1,4 +1,4 @@
-import { Component, model } from '@angular/core';
+import { Component, ElementRef, model, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -19,4 +19,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class NonRefundableAcknowledgeComponent {
   readonly accepted = model(false);
+
+  private readonly checkbox = viewChild.required(IonCheckbox, { read: ElementRef<HTMLElement> });
+
+  /** Leads the member there. */
+  show(): void {
+    const { nativeElement: checkbox } = this.checkbox();
+    checkbox.focus({ preventScroll: true });
+    checkbox.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  }
 }

@@ -1,0 +1,27 @@
+import { effect, signal } from '@angular/core';
+import { AnyCreator } from './any-creator';
+import { OwnRequest } from './own-request';
+
+/**
+ * What a page needs sooner or later: whenever the request fails, it is sent again, after a longer pause each time, for
+ * as long as the page is there.
+ */
+export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreator> extends OwnRequest<
+  Success,
+  Failure
+> {
+  /** It has failed before. Who waits for the answer need not wait any longer. */
+  readonly isLate = signal(false);
+
+  constructor(success: Success, failed: Failure) {
+    super(success, failed);
+    let pause = 1000;
+    effect((onCleanup) => {
+      if (!this.failure()) return;
+      this.isLate.set(true);
+      const next = setTimeout(() => this.retry(), pause);
+      pause *= 2;
+      onCleanup(() => clearTimeout(next));
+    });
+  }
+}
