@@ -77,6 +77,12 @@ export class BookedRoomService {
     this.roomRequest.send(RoomDetailsActions.getRoom({ params: this.search.toHttpParams() }));
   }
 
+  /** The room that is asked for is there already, as it was before. */
+  isReloading(): boolean {
+    const room = this.room();
+    return !!room && room.room_id === this.search.roomId;
+  }
+
   /** What the rooms of the hotel are asked for with. */
   query() {
     return this.search.toHttpParams();

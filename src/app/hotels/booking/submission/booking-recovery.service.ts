@@ -9,7 +9,6 @@ import { ApiError, FailedResponse, isRefusal, reasonOf } from '@app/core/http/fa
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -92,13 +91,16 @@ export class BookingRecoveryService {
 
   /** The booking may have been made all the same: the check before the next one finds it. */
   async recoverUnknown({ error }: FailedResponse): Promise<false> {
-    this.store.dispatch(CreditsActions.getCredits());
+    this.prices.loadCredits();
     await this.tell(error?.internet_error ?? this.translate.instant('network_outcome_unknown'));
     return false;
   }
 
   /** The room could not be loaded. */
-  async recoverRoom({ error }: FailedResponse): Promise<void> {
+  async recoverRoom(failed: FailedResponse): Promise<void> {
+    // Who comes back without a network goes on with the room that they had.
+    if (this.bookedRoom.isReloading() && !isRefusal(failed)) return;
+    const { error } = failed;
     if (this.bookedRoom.params.checkin < dayFromToday()) this.exit.toHotel();
     else if (error?.error_code === 'SoldOut') await this.handleSoldOut();
     else this.exit.toHotel(reasonOf(error) ?? this.translate.instant('generic_error'));
