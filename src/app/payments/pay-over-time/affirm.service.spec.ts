@@ -15,11 +15,11 @@ async function answer(event: 'load' | 'error', affirm?: object): Promise<void> {
 describe('AffirmService', () => {
   let service: AffirmService;
 
-  beforeEach(() => (service = TestBed.inject(AffirmService)));
-
-  afterEach(() => {
+  beforeEach(() => {
+    // Pages of other tests may have left theirs.
     delete page.affirm;
     scripts().forEach((script) => script.remove());
+    service = TestBed.inject(AffirmService);
   });
 
   it('loads the script once, with the first calls that need it, and hands over the checkout', async () => {
