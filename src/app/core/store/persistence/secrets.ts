@@ -6,8 +6,9 @@ const kept = {
   remember_me_token: ['auth', 'auth', 'user', 'remember_me_token'],
   paymentMethods: ['shared', 'paymentMethods'],
 };
-/** Those that nobody needs any more. The errors hold addresses with a token in them. */
+/** Those that nobody needs any more. Errors may hold addresses with a token in them, or quote a card's number. */
 const dropped = [
+  ['hotel', 'hotelCheckout', 'error'],
   ['auth', 'loginPage', 'error'],
   ['auth', 'resetPassword', 'error'],
   ['auth', 'resetPassword', 'h'],
