@@ -179,6 +179,14 @@ export class PaymentInformation {
     this.address = { street, city, country, state, zipCode };
   }
 
+  /** The owner of the card alone. */
+  withoutCard(): PaymentInformation {
+    const owner = this.copy();
+    owner.resetCard();
+    owner.isWorldpayToken = false;
+    return owner;
+  }
+
   /** The names and the address stay. */
   resetCard(): void {
     this.cardNumber = '';

@@ -96,7 +96,7 @@ export class PaymentSelectionComponent {
 
   protected async addNew(): Promise<void> {
     const showSaveToggle = this.cards().length < this.mostCards;
-    const data = await this.paymentDialogue.open({ ...this.formInputs(), showSaveToggle });
+    const data = await this.paymentDialogue.open({ ...this.formInputs(), prefill: true, showSaveToggle });
     if (data) await this.dismiss({ fromForm: true, isEditCC: false, data });
   }
 

@@ -51,7 +51,6 @@ export class CheckoutPaymentService {
   private readonly isForeign = computed(() =>
     CreditCardHelper.isForeignCurrencyBooking(this.bookedRoom.currency()),
   );
-  private readonly usableCards = computed(() => (this.takesStoredCards() && this.cards()) || []);
 
   /** What the member has picked or typed. From then on nothing is picked for them. */
   private readonly chosen = signal<PaymentInformation | undefined>(undefined);
@@ -63,9 +62,8 @@ export class CheckoutPaymentService {
   });
   readonly information = computed(() => {
     const information = this.chosen() ?? this.picked();
-    return information.isWorldpayToken && !this.storedCard(information)
-      ? new PaymentInformation()
-      : information;
+    const isGone = information.isWorldpayToken && !this.storedCard(information);
+    return isGone ? information.withoutCard() : information;
   });
   /** As the row shows it. */
   readonly selectedCard = computed<StoredCard | undefined>(() => {
@@ -81,10 +79,10 @@ export class CheckoutPaymentService {
   readonly isOwnCard = computed(
     () => this.user()?.member.orvo_user_id === Number(this.selectedCard()?.idMembers),
   );
-  readonly isPending = computed(
-    () =>
-      !this.bookedRoom.room() || (this.takesStoredCards() && !this.cards() && !this.cardsRequest.isLate()),
-  );
+  readonly isPending = computed(() => {
+    const isWaiting = !this.chosen() && !this.cards() && !this.cardsRequest.isLate();
+    return !this.bookedRoom.room() || (this.takesStoredCards() && isWaiting);
+  });
 
   private readonly isToBeStored = signal(false);
   /** The member wants the typed card among the stored ones. */
@@ -131,10 +129,7 @@ export class CheckoutPaymentService {
 
   /** It was refused. The name and the address stay. */
   clearCard(): void {
-    const information = this.information().copy();
-    information.resetCard();
-    information.isWorldpayToken = false;
-    this.choose(information);
+    this.choose(this.information().withoutCard());
   }
 
   /** Once, however often the booking is tried. */
@@ -151,7 +146,7 @@ export class CheckoutPaymentService {
   }
 
   private cardOfChoice(): StoredCard | undefined {
-    const cards = this.usableCards().filter(
+    const cards = (this.cards() ?? []).filter(
       ({ payment_method_id }) => !this.isForeign() || ['visa', 'mc'].includes(payment_method_id),
     );
     return (
@@ -161,6 +156,6 @@ export class CheckoutPaymentService {
   }
 
   private storedCard({ cardNumber }: PaymentInformation): StoredCard | undefined {
-    return this.usableCards().find(({ token }) => token === cardNumber);
+    return this.takesStoredCards() ? this.cards()?.find(({ token }) => token === cardNumber) : undefined;
   }
 }

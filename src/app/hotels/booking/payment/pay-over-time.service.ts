@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -21,7 +21,6 @@ export class PayOverTimeService {
   private readonly translate = inject(TranslateService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
-  private readonly page = inject(DestroyRef);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
@@ -50,16 +49,13 @@ export class PayOverTimeService {
   async approve(booking: HotelBooking): Promise<HotelBooking | undefined> {
     if (!this.isChosen()) return booking;
     const { checkout_token, reason } = await this.ask(affirmCheckout(booking, this.bookedRoom.hotel()?.name));
-    // Its dialogue lies over all pages, and may outlive this one.
-    if (this.page.destroyed) return undefined;
     if (reason && reason !== 'canceled') {
       const message = this.translate.instant(_('payment.affirm.failed'));
       await this.alertHelper.tellFailure('', { message });
     }
     if (!checkout_token) return undefined;
 
-    const payment = booking.payment.copy();
-    payment.resetCard();
+    const payment = booking.payment.withoutCard();
     payment.isAffirmToken = true;
     payment.setAffirmInformation({ checkout_token });
     return { ...booking, payment, saveCard: undefined };
