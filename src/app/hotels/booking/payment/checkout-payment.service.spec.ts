@@ -172,10 +172,12 @@ describe('CheckoutPaymentService', () => {
     open();
     bring(wallet);
     room.set(other);
+    currency.set('EUR');
     expect(payment.information()).toMatchObject({ cardNumber: '', lastName: 'Moreau' });
     await payment.openPaymentModal();
     expect(select).not.toHaveBeenCalled();
-    expect(typeCard).toHaveBeenCalledWith(expect.objectContaining({ showSaveToggle: false }));
+    const inputs = { showSaveToggle: false, extraValidators: [expect.any(Function)] };
+    expect(typeCard).toHaveBeenCalledWith(expect.objectContaining(inputs));
     expect([chosen(), payment.saveCard()]).toEqual([typed.cardNumber, false]);
   });
 

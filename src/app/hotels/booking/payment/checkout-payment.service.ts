@@ -104,8 +104,15 @@ export class CheckoutPaymentService {
     const paymentInformation = this.information().copy();
     const extraValidators = this.isForeign() ? [CreditCardHelper.isForeignCurrencyCompatible()] : [];
     if (!this.takesStoredCards()) {
-      const inputs = { paymentInformation, extraValidators, prefill: true, showSaveToggle: false };
-      if (await this.paymentDialogue.open(inputs)) this.choose(paymentInformation);
+      const room = this.bookedRoom.room();
+      const value = await this.paymentDialogue.open({
+        paymentInformation,
+        extraValidators,
+        prefill: true,
+        showSaveToggle: false,
+        isPaylater: !!room && isPaidAtHotel(room),
+      });
+      if (value) this.choose(paymentInformation);
       return;
     }
     const result = await this.selectionDialogue.open({
