@@ -1,23 +1,11 @@
 import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
-import {
-  afterNextRender,
-  Component,
-  computed,
-  DestroyRef,
-  effect,
-  inject,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { BeaconHelper } from '@app/core/fraud/beacon.helper';
-import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
@@ -35,6 +23,7 @@ import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
 import { BookingSubmissionService } from './submission/booking-submission.service';
 import { CheckoutExitService } from './submission/checkout-exit.service';
+import { CheckoutVisitService } from './submission/checkout-visit.service';
 import { CheckoutWaitingService } from './submission/checkout-waiting.service';
 import { CreditsComponent } from './summary/credits.component';
 import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
@@ -67,6 +56,7 @@ import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-ackn
     CheckoutGuestsService,
     CheckoutPaymentService,
     CheckoutPricesService,
+    CheckoutVisitService,
     CheckoutWaitingService,
     HotelCheckoutAnalyticsService,
     PayOverTimeService,
@@ -89,6 +79,7 @@ export class HotelCheckoutPageComponent {
   protected readonly payOverTime = inject(PayOverTimeService);
   protected readonly prices = inject(CheckoutPricesService);
   protected readonly submission = inject(BookingSubmissionService);
+  private readonly visit = inject(CheckoutVisitService);
 
   private readonly acknowledgement = viewChild(NonRefundableAcknowledgeComponent);
 
@@ -156,13 +147,13 @@ export class HotelCheckoutPageComponent {
       const isOverTime = this.payOverTime.isChosen();
       untracked(() => this.analytics.logAddPaymentInfo(isOverTime));
     });
-    this.introduceVisit();
   }
 
   protected enter(): void {
     this.bookedRoom.loadRoom();
     this.payment.loadCards();
     this.prices.loadCredits();
+    this.visit.begin();
   }
 
   protected clearRoom(): void {
@@ -197,27 +188,5 @@ export class HotelCheckoutPageComponent {
       import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent),
       { heading, inputs: { content } },
     );
-  }
-
-  /** A booking goes out without what has not come by then. */
-  private introduceVisit(): void {
-    const beacon = inject(BeaconHelper);
-    const smartlook = inject(SmartlookHelper);
-    const { visit } = this.submission;
-    const ignore = () => undefined;
-    afterNextRender(() => {
-      void smartlook
-        .sessionUrl()
-        .then((smartlookUrl) => visit.update((known) => ({ ...known, smartlookUrl })));
-      beacon
-        .setupRiskifiedBeacon(true)
-        .then((riskifiedSid) => visit.update((known) => ({ ...known, riskifiedSid })))
-        .then(() => beacon.trackScreen())
-        .catch(ignore);
-      beacon
-        .getNativeUserAgent()
-        .then((agent) => visit.update((known) => ({ ...known, nativeUserAgent: agent || undefined })))
-        .catch(ignore);
-    });
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
@@ -19,12 +19,10 @@ import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
 import { BookingRecoveryService } from './booking-recovery.service';
 import { CheckoutExitService } from './checkout-exit.service';
+import { CheckoutVisitService } from './checkout-visit.service';
 import { CheckoutWaitingService } from './checkout-waiting.service';
 
 const loadSimilarBooking = () => import('./similar-booking.component').then((m) => m.SimilarBookingComponent);
-
-/** What outside services call this visit. */
-type Visit = Pick<HotelBooking, 'riskifiedSid' | 'smartlookUrl' | 'nativeUserAgent'>;
 
 /** Books: from the slide to the reservation, or to what follows when it is refused. */
 @Injectable()
@@ -39,6 +37,7 @@ export class BookingSubmissionService {
   private readonly prices = inject(CheckoutPricesService);
   private readonly recovery = inject(BookingRecoveryService);
   private readonly exit = inject(CheckoutExitService);
+  private readonly visit = inject(CheckoutVisitService);
   private readonly waiting = inject(CheckoutWaitingService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
   /** With which the member came. The first try clears them in the store, but they count for the next ones too. */
@@ -47,8 +46,6 @@ export class BookingSubmissionService {
     computation: (utm, before) => (before && !utm.expirationTime ? before.value : utm),
   });
 
-  /** Set as the outside services answer. */
-  readonly visit = signal<Visit>({});
   private isBusy = false;
   private allowRepeatBooking = false;
 
@@ -140,7 +137,7 @@ export class BookingSubmissionService {
     return {
       ...this.prices.priced()!,
       ...this.bookedRoom.offer()!,
-      ...this.visit(),
+      ...this.visit.names(),
       checkin,
       checkout,
       guests: this.guests.guests(),
