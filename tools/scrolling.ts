@@ -4,52 +4,31 @@ import { chromium, type Locator, type Page } from '@playwright/test';
 import { startApp } from '../e2e/app-server.ts';
 import { hotelPage, hotelsIn } from '../e2e/hotels.ts';
 import { storeSession } from '../e2e/stored-session.ts';
+import { sum, traceTasks } from './trace-tasks.ts';
 
 const RUNS = 3;
 const FRAMES = 300;
 const MOST_MS_OF_A_TASK = 12;
 
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  /** In microseconds. */
-  tdur?: number;
-  args: { name?: string };
-}
-
-/** In milliseconds, what each task of the page's thread took. */
-function tasksOf(trace: Buffer): number[] {
-  const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: TraceEvent[] };
-  const tasks = traceEvents
-    .filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain')
-    .map(({ pid, tid }) => traceEvents.filter((event) => event.pid === pid && event.tid === tid))
-    .map((events) => events.filter(({ name }) => name === 'RunTask').map(({ tdur = 0 }) => tdur / 1000));
-  // Other renderers wait.
-  return tasks.sort((one, other) => sum(other) - sum(one))[0];
-}
-
 /** From its beginning, by so many pixels a frame, until it ends. */
 async function scroll(place: Locator, distance: number) {
   await place.evaluate((element) => element.scrollTo(0, 0));
   await place.page().waitForTimeout(1000);
-  await browser.startTracing(place.page(), {
-    categories: ['__metadata', 'disabled-by-default-devtools.timeline'],
-  });
-  const frames = await place.evaluate(
-    async (element, [distance, most]) => {
-      const isWide = element.scrollWidth > element.clientWidth;
-      const position = () => (isWide ? element.scrollLeft : element.scrollTop);
-      for (let frame = 0, before = -1; ; frame++) {
-        if (frame === most || position() === before) return frame;
-        before = position();
-        element.scrollBy(isWide ? distance : 0, isWide ? 0 : distance);
-        await new Promise(requestAnimationFrame);
-      }
-    },
-    [distance, FRAMES],
+  const { result: frames, tasks } = await traceTasks(place.page(), () =>
+    place.evaluate(
+      async (element, [distance, most]) => {
+        const isWide = element.scrollWidth > element.clientWidth;
+        const position = () => (isWide ? element.scrollLeft : element.scrollTop);
+        for (let frame = 0, before = -1; ; frame++) {
+          if (frame === most || position() === before) return frame;
+          before = position();
+          element.scrollBy(isWide ? distance : 0, isWide ? 0 : distance);
+          await new Promise(requestAnimationFrame);
+        }
+      },
+      [distance, FRAMES],
+    ),
   );
-  const tasks = tasksOf(await browser.stopTracing());
   return { frame: sum(tasks) / frames, longest: Math.max(...tasks) };
 }
 
@@ -67,7 +46,6 @@ async function measure(what: string, place: Locator, limits: Record<number, numb
   }
 }
 
-const sum = (times: number[]) => times.reduce((total, time) => total + time, 0);
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
 
 /** The answers have come, and what the app fetches in the background. What is left of the page before is cleared away. */

@@ -354,7 +354,7 @@ it('keeps what allows setting a password out of the mirror', async () => {
   expect(stored()).not.toContain('secret');
 });
 
-it('writes what changed when no more actions come, and tries again after a failure', async () => {
+it('writes what changed when no more actions or taps come, and tries again after a failure', async () => {
   await router.navigateByUrl('/hotels');
   await close();
   // It goes on by itself too: closing takes its time.
@@ -374,6 +374,10 @@ it('writes what changed when no more actions come, and tries again after a failu
   expect(warn).toHaveBeenCalledWith('Unable to save state to localStorage:', expect.any(Error));
 
   store.dispatch({ type: 'any' });
-  vi.advanceTimersByTime(3000);
+  vi.advanceTimersByTime(2500);
+  document.dispatchEvent(new PointerEvent('pointerdown'));
+  vi.advanceTimersByTime(2500);
+  expect(localStorage.getItem('hotel')).toBeNull();
+  vi.advanceTimersByTime(500);
   expect(localStorage.getItem('hotel')).toBe('{"search":{"place":"Lima","pending":true}}');
 });

@@ -45,6 +45,8 @@ export class StateMirror {
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState === 'hidden') this.write();
     });
+    // What a finger moves is to follow it.
+    document.addEventListener('pointerdown', () => this.changed && this.writeLater());
   }
 
   /** Whether no other window has ended this one's session since, nor begun another. */
@@ -80,9 +82,7 @@ export class StateMirror {
     if (isOver || tokenOf(next) !== tokenOf(state)) {
       this.changeSession(isOver);
     } else if (action.type !== INIT && this.features.some((name) => this.isNew(name))) {
-      this.changed ??= Date.now();
-      clearTimeout(this.writing);
-      this.writing = setTimeout(() => this.write(), Math.min(rest, this.changed + longestWait - Date.now()));
+      this.writeLater();
     }
     return this.state;
   };
@@ -100,6 +100,12 @@ export class StateMirror {
 
   private isNew(feature: string): boolean {
     return this.state[feature] !== undefined && this.state[feature] !== this.written.get(feature);
+  }
+
+  private writeLater(): void {
+    this.changed ??= Date.now();
+    clearTimeout(this.writing);
+    this.writing = setTimeout(() => this.write(), Math.min(rest, this.changed + longestWait - Date.now()));
   }
 
   private write(): void {

@@ -19,7 +19,10 @@ describe('SlideButtonComponent', () => {
     });
     const fixture = TestBed.createComponent(SlideButtonComponent);
     const element: HTMLElement = fixture.nativeElement;
-    const booked = vi.fn(() => element.style.getPropertyValue('--distance'));
+    const bar = element.querySelector<HTMLElement>('.bar')!;
+    /** In pixels. */
+    const place = () => (parseFloat(bar.style.transform.replace('translateX(', '') || '0') / 100) * width;
+    const booked = vi.fn(place);
     fixture.componentInstance.submit.subscribe(booked);
     element.getBoundingClientRect = () => new DOMRect(left, 0, width, 56);
     element.setPointerCapture = () => undefined;
@@ -31,8 +34,7 @@ describe('SlideButtonComponent', () => {
       fixture,
       booked,
       touch,
-      /** In pixels. */
-      place: () => (parseFloat(element.style.getPropertyValue('--distance') || '0') / 100) * width,
+      place,
       /** A finger goes down at the first place, and by the others. */
       slide: ([start, ...places]: number[]) => {
         touch('pointerdown', start);
@@ -71,7 +73,7 @@ describe('SlideButtonComponent', () => {
       slide([40, 330]);
       touch('lostpointercapture', 330);
       expect(booked).toHaveBeenCalledTimes(finger);
-      expect(booked).toHaveLastReturnedWith('0%');
+      expect(booked).toHaveLastReturnedWith(0);
     }
   });
 

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, translate, TranslatePipe } from '@ngx-translate/core';
@@ -47,6 +47,7 @@ export class SlideButtonComponent {
 
   private readonly network = inject(NetworkStatusService);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly ownLabel = translate(_('slide_to_book'));
   protected readonly label = computed(() => this.btnLabel() || this.ownLabel());
   protected readonly isOnline = toSignal(this.network.changes$, { initialValue: this.network.online });
@@ -109,8 +110,9 @@ export class SlideButtonComponent {
 
   private move(distance: number, glides = false): void {
     this.distance = Math.max(distance, 0);
-    this.element.classList.toggle('gliding', glides);
-    this.element.style.setProperty('--distance', `${this.distance * 100}%`);
+    const bar = this.bar().nativeElement;
+    bar.classList.toggle('gliding', glides);
+    bar.style.transform = `translateX(${this.distance * 100}%)`;
     this.element.setAttribute('aria-valuenow', `${Math.round(this.distance * 100)}`);
   }
 }

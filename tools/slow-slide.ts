@@ -1,0 +1,55 @@
+// Slides to book on a slow phone, though not to the end, and prints whether the slide stays under the finger.
+import { chromium } from '@playwright/test';
+import { startApp } from '../e2e/app-server.ts';
+import { hotelPage } from '../e2e/hotels.ts';
+import { drag } from '../e2e/steps.ts';
+import { storeSession } from '../e2e/stored-session.ts';
+import { traceTasks } from './trace-tasks.ts';
+
+const RUNS = 5;
+
+const app = await startApp();
+const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const context = await browser.newContext({
+  baseURL: app.url,
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+});
+await storeSession(context, app.sandbox, 'ordinary');
+const page = await context.newPage();
+await page.goto(hotelPage('Hotel Ribeira Nova'));
+await page.getByRole('button', { name: 'Continue to Checkout' }).first().click();
+const slide = page.getByRole('slider');
+await slide.waitFor();
+await page.waitForLoadState('networkidle');
+await page.waitForTimeout(2000);
+await page.requestGC();
+
+const phone = await context.newCDPSession(page);
+await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+const gaps = await slide.evaluateHandle((element) => {
+  const bar = element.querySelector('.bar')!;
+  const gaps: number[] = [];
+  element.addEventListener('pointermove', ({ clientX }) =>
+    requestAnimationFrame(() => gaps.push(Math.round(clientX - bar.getBoundingClientRect().x))),
+  );
+  return gaps;
+});
+const { x, y, width } = (await slide.boundingBox())!;
+const longest: number[] = [];
+while (longest.length < RUNS) {
+  const { tasks } = await traceTasks(page, () =>
+    drag(page, { y: y + 20, from: x + 40, to: x + width * 0.75 }),
+  );
+  longest.push(Math.max(...tasks));
+}
+const frames = await gaps.jsonValue();
+await browser.close();
+await app.close();
+
+const followed = frames.filter((gap) => gap === frames[0]);
+console.log(`
+With the processor slowed four times:
+  in ${followed.length} of ${frames.length} frames the slide that books is where the finger is
+  ${longest.sort((a, b) => a - b)[RUNS >> 1].toFixed(0)} ms is the longest that one of them takes the page's main thread (limit 16 ms)`);
