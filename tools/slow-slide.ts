@@ -28,7 +28,7 @@ await page.requestGC();
 
 const phone = await context.newCDPSession(page);
 await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-const gaps = await slide.evaluateHandle((element) => {
+const gaps = await slide.evaluateHandle((element: HTMLElement) => {
   const bar = element.querySelector('.bar')!;
   const gaps: number[] = [];
   element.addEventListener('pointermove', ({ clientX }) =>

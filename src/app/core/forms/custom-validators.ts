@@ -117,7 +117,9 @@ export class CustomValidators {
       const typed = formValue(control);
       const isListed = travelers.some(
         (traveler) =>
-          fullName(traveler) === fullName(typed) && traveler.dateOfBirth === String(typed?.['dateOfBirth']),
+          fullName(traveler) === fullName(typed) &&
+          // The picker adds a time.
+          traveler.dateOfBirth === String(typed?.['dateOfBirth']).slice(0, 10),
       );
 
       if (isListed) control.markAsTouched();

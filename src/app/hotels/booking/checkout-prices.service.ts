@@ -76,6 +76,7 @@ export class CheckoutPricesService {
     if (currency === 'USD') return price;
     return currency === this.memberCurrency() ? display_price : undefined;
   });
+  readonly insurancePriceUSD = computed(() => this.insurancePlan()?.price);
   /** As the member has entered them. They stay while no insurance is offered. */
   readonly travelers = signal<InsuranceTraveler[]>([]);
   readonly insured = computed(() =>
@@ -102,7 +103,7 @@ export class CheckoutPricesService {
     const { length } = this.insured();
     const insurance = {
       amount: length * (this.insurancePrice() ?? 0),
-      inDollars: length * (this.insurancePlan()?.price ?? 0),
+      inDollars: length * (this.insurancePriceUSD() ?? 0),
     };
     const credits = this.canUseCredits(room) ? this.credits() : null;
     return { room, sums: bookingSums(room, this.bookedRoom.currency(), { insurance, credits }) };
