@@ -58,6 +58,7 @@ export class DialogueService {
     component: Type<Component> | Promise<Type<Component>>,
     { heading, inputs, ...options }: DialogueOptions<Component>,
   ): Promise<ResultOf<Component> | undefined> {
+    const opener = document.activeElement as HTMLElement | null;
     const ends = () => endedSessions() + modalClearances();
     const endsBefore = ends();
     let isLeft = false;
@@ -86,7 +87,10 @@ export class DialogueService {
       // Who opens a form wants to type. The kit gives the focus to the dialogue itself, if the member has not yet
       // tapped on anything in it.
       if (document.activeElement === dialogue) firstField(dialogue)?.focus();
-      return (await closed).data;
+      const { data } = await closed;
+      // The kit doesn't find the way back to its own checkbox.
+      if (document.activeElement === document.body) opener?.focus();
+      return data;
     } finally {
       this.shown.delete(type);
     }
