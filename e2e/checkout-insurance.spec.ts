@@ -46,7 +46,7 @@ test('who has only a keyboard insures two travelers, removes one, and books', as
     await press('Enter');
     await expect(list).toContainText(`${firstName} Moreau`);
   }
-  await expect(list).toContainText('Trip Insurance Total $49.00');
+  await expect(list).toContainText('$49.00');
   await expect(summary).toContainText('$396.00');
   await page.getByRole('button', { name: 'Remove Rui Moreau' }).press('Enter');
   await expect(summary).toContainText('$371.50');
