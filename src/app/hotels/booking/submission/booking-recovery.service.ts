@@ -198,15 +198,8 @@ export class BookingRecoveryService {
   ): Promise<void> {
     this.payment.clearCard();
     // A typed one is stored nowhere.
-    if (token && isWorldpayToken) {
-      await this.waiting.for(
-        this.outcomes.of(
-          PaymentMethodsActions.removePaymentMethod({ params: { token } }),
-          PaymentMethodsActions.removePaymentMethodSuccess,
-          PaymentMethodsActions.removePaymentMethodFailure,
-        ),
-      );
-    }
+    if (token && isWorldpayToken)
+      this.store.dispatch(PaymentMethodsActions.removePaymentMethod({ params: { token } }));
     const choice = this.payment.openPaymentModal();
     // The alert belongs above it.
     await Promise.race([choice, firstValueFrom(fromEvent(document, 'ionModalDidPresent'))]);
