@@ -10,7 +10,7 @@ export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreat
   Success,
   Failure
 > {
-  /** It has failed before. Who waits for the answer need not wait any longer. */
+  /** It has failed more than once. Whoever can do without the answer goes on. */
   readonly isLate = signal(false);
 
   constructor(success: Success, failed: Failure) {
@@ -18,7 +18,7 @@ export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreat
     let pause = 1000;
     effect((onCleanup) => {
       if (!this.failure()) return;
-      this.isLate.set(true);
+      this.isLate.set(pause > 1000);
       const next = setTimeout(() => this.retry(), pause);
       pause *= 2;
       onCleanup(() => clearTimeout(next));

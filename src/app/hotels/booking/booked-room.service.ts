@@ -48,8 +48,9 @@ export class BookedRoomService {
   });
   readonly room = computed(() => this.offer()?.room);
   readonly isNonRefundable = computed(() => this.room()?.refundable_verbose === 'NO REFUNDABLE');
-  /** The member knows that this room is. */
-  readonly acceptPolicy = linkedSignal({ source: () => this.room()?.room_id, computation: () => false });
+  private readonly roomId = computed(() => this.room()?.room_id);
+  /** The member knows that this room is. That stays while it loads again. */
+  readonly acceptPolicy = linkedSignal({ source: this.roomId, computation: () => false });
   /** Of all amounts, and of the booking. */
   readonly currency = computed(() => currencyOf(this.roomRequest.answer()?.meta));
   readonly isPending = this.roomRequest.pending;
@@ -79,8 +80,7 @@ export class BookedRoomService {
 
   /** The room that is asked for is there already, as it was before. */
   isReloading(): boolean {
-    const room = this.room();
-    return !!room && room.room_id === this.search.roomId;
+    return !!this.roomId() && this.roomId() === this.search.roomId;
   }
 
   /** What the rooms of the hotel are asked for with. */

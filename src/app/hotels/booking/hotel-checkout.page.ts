@@ -97,7 +97,11 @@ export class HotelCheckoutPageComponent {
 
   /** Nobody should slide before the sum and the card are there. */
   protected readonly isPending = computed(
-    () => this.bookedRoom.isPending() || this.prices.isPending() || this.payment.isPending(),
+    () =>
+      !this.bookedRoom.room() ||
+      this.bookedRoom.isPending() ||
+      this.prices.isPending() ||
+      this.payment.isPending(),
   );
   /** The first one, and what leads to it. */
   protected readonly missingStep = computed(() => {
