@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelCheckout, hotelsIn, slideToBook } from './hotels.ts';
+import { openLink } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -39,3 +40,54 @@ test('a member finds a room, books it, and hears of the booking when they try ag
   await expect(similar).toContainText('Hotel Ribeira Nova');
 });
 
+for (const [how, fault] of [
+  ['come late', { delay: 3000 }],
+  ['fail at first', { status: 500 }],
+] as const) {
+  test(`nobody can slide before the sum is right: credits, cards and the rest ${how}`, async ({
+    page,
+    sandbox,
+  }) => {
+    for (const path of ['*app_config*', '*/credits.json', '*/payment_methods.json', '/api/v1/hotels/*'])
+      sandbox.nextAnswer(path, fault);
+    await page.goto(hotelCheckout('Hotel Ribeira Nova'));
+    await slide(page).waitFor();
+    expect(await dueToday(page).textContent()).toContain('$347.00');
+    await expect(page.getByRole('heading', { name: 'Hotel Ribeira Nova' })).toBeVisible();
+  });
+}
+
+test('in a wide window the keyboard alone books, also after another page', async ({ page, sandbox }) => {
+  const acknowledgement = page.getByRole('checkbox', { name: 'non-refundable' });
+  await page.setViewportSize({ width: 1280, height: 500 });
+  await page.goto(hotelCheckout('Hotel Ribeira Nova', {}, 2));
+  await button(page, 'Agree to Rate Conditions').press('Enter');
+  await expect(acknowledgement).toBeFocused();
+  await expect(acknowledgement).toBeInViewport();
+  await page.keyboard.press('Space');
+  await expect(slide(page)).toBeVisible();
+  await expectToFit(page);
+
+  await openLink(page, sandbox, '/profile');
+  await expect(page).toHaveURL(/profile/);
+  const room = page.waitForResponse(/\/rooms\//);
+  await page.goBack();
+  await room;
+  await expect(acknowledgement).toBeChecked();
+  await acknowledgement.focus();
+  await page.keyboard.press('Tab');
+  await expect(slide(page)).toBeFocused();
+  await page.keyboard.press('End');
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+});
+
+test.describe(() => {
+  test.use(smallPhoneInRussian);
+
+  test('the checkout fits on a small phone', async ({ page }) => {
+    await page.goto(hotelCheckout('Hotel Ribeira Nova', {}, 2));
+    await expect(button(page, 'Примите условия тарифа')).toBeVisible();
+    await expectToFit(page);
+  });
+});
