@@ -96,7 +96,8 @@ test.describe(() => {
   }) => {
     const { ordinary } = sandbox.world.account.members.sample;
     ordinary.record.account.lastName = 'Pricechange Timeout';
-    ordinary.record.member.lang = 'ru';
+    // Long words and long amounts.
+    Object.assign(ordinary.record.member, { lang: 'ru', currency: 'MXN' });
     await storeSession(context, sandbox, 'ordinary');
     const slide = async () => {
       const bar = page.getByRole('slider');
@@ -109,6 +110,7 @@ test.describe(() => {
       const notice = page.locator('checkout-room-soldout');
       await button(notice, 'подробный расчёт цены').click();
       await expect(notice.getByRole('columnheader')).toHaveCount(1);
+      await expect(notice.getByRole('rowheader').last()).toContainText('MXN');
       await expectToFit(page, notice);
     });
 

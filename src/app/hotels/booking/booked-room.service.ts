@@ -51,8 +51,11 @@ export class BookedRoomService {
   private readonly roomId = computed(() => this.room()?.room_id);
   /** The member knows that this room is. That stays while it loads again. */
   readonly acceptPolicy = linkedSignal({ source: this.roomId, computation: () => false });
-  /** Of all amounts, and of the booking. */
-  readonly currency = computed(() => currencyOf(this.roomRequest.answer()?.meta));
+  /** Of all amounts, and of the booking. Until a room has come it is the one in which rooms are asked for. */
+  readonly currency = computed(() => {
+    const answer = this.roomRequest.answer();
+    return answer ? currencyOf(answer.meta) : (this.memberCurrency() ?? 'USD');
+  });
   readonly isPending = this.roomRequest.pending;
   readonly failure = this.roomRequest.failure;
 
