@@ -8,8 +8,15 @@ export async function barriers(page: Page, place: Locator = page.locator('html')
   return place.evaluate(async (element) => {
     // A day of the calendar shows "7" and is called "January 07, 2027".
     axe.configure({ rules: [{ id: 'label-content-name-mismatch', selector: ':not(.days-btn)' }] });
-    // The kit's bar of tabs is no landmark.
-    const { violations } = await axe.run(element, { rules: { region: { enabled: false } } });
+    const off = { enabled: false };
+    const rules = {
+      // The kit's bar of tabs is no landmark.
+      region: off,
+      // A dialogue over another one has a header and a footer too.
+      'landmark-no-duplicate-banner': off,
+      'landmark-no-duplicate-contentinfo': off,
+    };
+    const { violations } = await axe.run(element, { rules });
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
   });
 }
