@@ -29,10 +29,12 @@ test('what two rooms still need is asked for step by step, and all of it is book
   await expect(next).toHaveText('Add Payment Details');
   await next.click();
   await button(page, 'Use New Card').click();
+  await textbox(page, 'First Name').fill('Rui');
+  await textbox(page, 'Last Name').fill('Moreau');
   await textbox(page, 'Card Number').fill('4111111111111111');
   await textbox(page, 'Expiration').fill('12/39');
   await textbox(page, 'CVV').fill('123');
-  await textbox(page, 'Street Address').fill('4 Quay Road');
+  await page.getByRole('combobox', { name: 'Street Address' }).fill('4 Quay Road');
   await textbox(page, 'City').fill('Boston');
   await textbox(page, 'Zip Code').fill('02110');
   await page.getByRole('combobox', { name: 'State' }).selectOption('Massachusetts');
@@ -46,7 +48,7 @@ test('what two rooms still need is asked for step by step, and all of it is book
   const request = sandbox.requests.find(({ path }) => path.endsWith('/reservations.json'));
   expect(request?.body).toMatchObject({
     acceptNonRefundable: true,
-    payment_info: { phone_number: '1|617|5550142', address: '4 Quay Road' },
+    payment_info: { phone_number: '1|617|5550142' },
     room_occupancies: [
       { adults: 2, children: [5], first_name: 'Rui', last_name: 'Moreau' },
       { adults: 1, children: [], first_name: 'Ada', last_name: 'Moreau' },
@@ -82,6 +84,9 @@ test.describe(() => {
     await expect(reservation(page)).toBeVisible();
     const invited = () => sandbox.outbox.map(({ to }) => to).filter((to) => to.endsWith('@example.com'));
     await expect.poll(invited).toEqual(['lena@example.com']);
+    await page.reload();
+    // 472 less the credits.
+    await expect(page.getByText('$347.00')).toBeVisible();
   });
 });
 

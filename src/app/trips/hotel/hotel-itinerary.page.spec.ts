@@ -33,7 +33,13 @@ describe('HotelItineraryPageComponent', () => {
   ])('asks for %s as %s, and shows its number at once', async (id, short) => {
     const { element, request, facts } = await open(id);
     expect(facts()).toContain('778899');
-    request(short).flush({ hotel_name: 'Hotel Ribeira Nova', total: 371.5, booking_currency: 'EUR' });
+    request(short).flush({
+      hotel_name: 'Hotel Ribeira Nova',
+      total: 472,
+      insurance_cost: 24.5,
+      credit_applied: 125,
+      booking_currency: 'EUR',
+    });
     await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
     expect(facts()).toContain('€371.50');
   });

@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
-import { money } from '@app/core/i18n/money';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -11,7 +10,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
-import { datesOf, pictureOf } from './hotel-itinerary.model';
+import { datesOf, pictureOf, totalOf } from './hotel-itinerary.model';
 
 /** Where a booking ends. Its number is there before anything has loaded. */
 @Component({
@@ -30,10 +29,10 @@ export class HotelItineraryPageComponent {
     HotelItineraryActions.getHotelItineraryFailure,
   );
   protected readonly stay = computed(() => this.request.answer()?.hotelItinerary);
-  protected readonly total = computed(() => money(this.stay()?.total, this.stay()?.booking_currency, 2));
   protected readonly itineraryNumber = stripPropertyId(this.id);
   protected readonly pictureOf = pictureOf;
   protected readonly datesOf = datesOf;
+  protected readonly totalOf = totalOf;
 
   constructor() {
     const itineraryId = this.id.includes(':') ? encodeVendorPropertyID(this.id) : this.id;
