@@ -127,6 +127,7 @@ test.describe(() => {
 
     await test.step('an offer that has expired', async () => {
       const notice = page.locator('orvo-inactivity-modal');
+      await expect(notice).toBeVisible();
       await expectToFit(page, notice);
       await page.keyboard.press('Escape');
       await notice.getByRole('button').click();
@@ -139,6 +140,7 @@ test.describe(() => {
         await page.goto(hotelCheckout('Hotel Ribeira Nova'));
         await slide();
         if (isBooked) {
+          await expect(similar).toBeVisible();
           await expectToFit(page, similar);
           await similar.getByText('Hotel Ribeira Nova').click();
         }

@@ -46,7 +46,9 @@ export class RateComparisonComponent {
   });
 
   protected readonly totals = computed(() => this.rates().map(dueTotal));
-  protected readonly isDueAtOnce = computed(() => new Set(this.totals().map(({ time }) => time)).size === 1);
+  protected readonly areDueTogether = computed(
+    () => new Set(this.totals().map(({ time }) => time)).size === 1,
+  );
 
   protected amount(value?: number): string {
     return money(value, this.newRate().sums.currency, 2);
