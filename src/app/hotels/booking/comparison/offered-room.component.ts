@@ -11,8 +11,8 @@ import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
 import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { PricedRoom } from '../booking-sums';
+import { chargedTotal } from '../due-total';
 import { GuestsCountComponent } from '../guests-count.component';
-import { dueTotal } from './due-total';
 import { RateComparisonComponent } from './rate-comparison.component';
 
 /** The stay as the hotel offers it now, beside what the member wanted to book. */
@@ -44,7 +44,7 @@ export class OfferedRoomComponent {
   protected readonly dates = computed(
     () => `${shortDay(this.stay().checkin)} - ${shortDay(this.stay().checkout)}`,
   );
-  protected readonly total = computed(() => dueTotal(this.newRate()));
+  protected readonly total = computed(() => chargedTotal(this.newRate()));
   protected readonly money = money;
 
   constructor() {

@@ -3,7 +3,7 @@ import { _, TranslatePipe } from '@ngx-translate/core';
 import { money } from '@app/core/i18n/money';
 import { isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
 import { PricedRoom, toTheCent } from '../booking-sums';
-import { dueTotal } from './due-total';
+import { dueTotal } from '../due-total';
 
 /** What a booking costs at one rate and at another. Each column adds up to its total. */
 @Component({

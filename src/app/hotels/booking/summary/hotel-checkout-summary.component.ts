@@ -16,6 +16,7 @@ import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { cancellationText, isAllInclusiveRoom, isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
 import { PricedRoom } from '../booking-sums';
+import { chargedTotal } from '../due-total';
 import { GuestsCountComponent } from '../guests-count.component';
 import { HotelSummarySkeletonComponent } from './hotel-summary-skeleton.component';
 
@@ -59,14 +60,7 @@ export class HotelCheckoutSummaryComponent {
     const { address, city, state } = this.hotel() ?? {};
     return [address, city, state].filter(Boolean).join(', ');
   });
-  /** In the hotel's own money, where it takes the card in that. */
-  protected readonly dueAtCheckin = computed(() => {
-    const { room, sums } = this.priced()!;
-    const { currency, total, is_billable_currency } = room.pay_at_hotel_rate_details ?? {};
-    return currency && total !== undefined && is_billable_currency
-      ? { currency, total }
-      : { currency: sums.currency, total: sums.dueAtCheckin };
-  });
+  protected readonly total = computed(() => chargedTotal(this.priced()!));
   /** Of a night in one room, with its share of the credits. */
   protected readonly percentOff = computed(() => {
     const { room, sums } = this.priced()!;
