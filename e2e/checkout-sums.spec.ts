@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { SampleName } from '../sandbox/account/sample-members.ts';
+import { expectToFit } from './barriers.ts';
 import { hotelCheckout, slideToBook } from './hotels.ts';
 import { textbox } from './steps.ts';
 import { storeSession } from './stored-session.ts';
-import { expect, test } from './test.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
 
 async function insure(page: Page, firstName: string): Promise<void> {
   await textbox(page, 'First Name').fill(firstName);
@@ -100,3 +101,16 @@ for (const [name, { member, address, insurance, credits, due, newDue, charge }] 
     expect(rewards.credits.balance(who)).toBe(credits[1]);
   });
 }
+
+test.describe('on a small phone in Russian', () => {
+  test.use({ ...smallPhoneInRussian, member: 'ordinary' });
+
+  test('the rate detail fits, and everybody can use it', async ({ page }) => {
+    await page.goto(hotelCheckout('Hotel Ribeira Nova', { rooms: 2, 'guests[]': '2|2' }, 3));
+    await page.locator('hotel-checkout-summary .sum').click();
+    const detail = page.locator('ion-modal', { has: page.locator('hotel-price-details') });
+    await expectToFit(page, detail);
+    await detail.getByRole('button', { name: /\$/ }).click();
+    await expectToFit(page, page.locator('ion-modal', { has: page.locator('price-item-details') }));
+  });
+});
