@@ -25,7 +25,7 @@ const wallet = [card('amex'), card('visa'), card('disc', '2020-03'), card('mc', 
 describe('PaymentSelectionComponent', () => {
   const openForm = vi.fn();
 
-  async function open(currency: string | undefined, paymentMethods = wallet) {
+  async function open(currency: string | undefined, paymentMethods: StoredCard[] | null = wallet) {
     openForm.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -35,7 +35,7 @@ describe('PaymentSelectionComponent', () => {
       ],
     });
     const fixture = TestBed.createComponent(PaymentSelectionComponent);
-    fixture.componentRef.setInput('paymentMethods', paymentMethods);
+    fixture.componentRef.setInput('paymentMethods', paymentMethods ?? undefined);
     const user: User = { member: { currency, orvo_user_id: 7 }, account: {} };
     fixture.componentRef.setInput('user', currency && user);
     await fixture.whenStable();
@@ -73,6 +73,14 @@ describe('PaymentSelectionComponent', () => {
     expect(await cards()).toEqual([]);
     useNewCard();
     expect(openForm).toHaveBeenCalledWith(expect.objectContaining({ showSaveToggle }));
+  });
+
+  it('lets who cannot load their cards type one', async () => {
+    const { cards, useNewCard } = await open('USD', null);
+    TestBed.inject(Store).dispatch(loadPaymentMethodsFailure({ error: null }));
+    expect(await cards()).toEqual([]);
+    useNewCard();
+    expect(openForm).toHaveBeenCalled();
   });
 
   it('follows the store, and keeps the last list while that loads and after it has failed', async () => {

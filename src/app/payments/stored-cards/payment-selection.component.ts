@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { ValidatorFn } from '@angular/forms';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -14,7 +14,6 @@ import { OutcomeService } from '@app/core/store/outcome.service';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
-  selectPaymentMethods,
   selectPaymentMethodsLoaded,
   selectPaymentMethodsPending,
 } from '@app/core/store/shared/shared.selectors';
@@ -24,6 +23,7 @@ import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
+import { lastStoredCards } from './last-stored-cards';
 
 /** What the member pays with: a stored card as it is, or one from the form, new or renewed. */
 export type PaymentSelectionResult =
@@ -56,7 +56,7 @@ export class PaymentSelectionComponent {
   private readonly mostCards = inject(ConstantsService).MAX_CREDIT_CARDS;
 
   /** What the opener knows of the cards until the store has them. */
-  readonly paymentMethods = input<StoredCard[]>([]);
+  readonly paymentMethods = input<StoredCard[]>();
   readonly user = input<User>();
   readonly paymentInformation = input(new PaymentInformation());
   readonly extraValidators = input<ValidatorFn[]>([]);
@@ -65,14 +65,10 @@ export class PaymentSelectionComponent {
 
   readonly dismiss = dismissal<PaymentSelectionResult>();
 
-  private readonly stored = this.store.selectSignal(selectPaymentMethods);
   protected readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
   protected readonly isPending = this.store.selectSignal(selectPaymentMethodsPending);
-  /** While the store loads them again, and after that has failed, it has none: then the last ones stand. */
-  private readonly cards = linkedSignal<StoredCard[] | undefined, StoredCard[]>({
-    source: () => (this.isLoaded() && !this.isPending() ? this.stored() : undefined),
-    computation: (stored, before) => stored ?? before?.value ?? this.paymentMethods(),
-  });
+  private readonly stored = lastStoredCards();
+  private readonly cards = computed(() => this.stored() ?? this.paymentMethods() ?? []);
   protected readonly lists = computed(() => {
     const valid = this.cards().filter((card) => !this.isDisabled(card) && !CreditCardHelper.isExpired(card));
     const expired = this.cards().filter(CreditCardHelper.isExpired);
@@ -117,7 +113,7 @@ export class PaymentSelectionComponent {
     // The button that had the focus may be gone.
     this.dialogue.focus();
     if (end?.type === PaymentMethodsActions.removePaymentMethodSuccess.type) {
-      this.cards.update((cards) => cards.filter(({ token }) => token !== card.token));
+      this.stored.set(this.cards().filter(({ token }) => token !== card.token));
     } else if (end) {
       // It may be gone all the same.
       this.reload();

@@ -78,7 +78,7 @@ describe('CheckoutPaymentService', () => {
       ],
     });
     store = TestBed.inject(Store);
-    store.dispatch(loginSuccess({ user: { member: { orvo_user_id: 7 }, account: {} } }));
+    store.dispatch(loginSuccess({ user: { member: { orvo_user_id: 7 }, account: { firstName: 'Inês' } } }));
     payment = TestBed.inject(CheckoutPaymentService);
     payment.loadCards();
     actions = [];
@@ -98,7 +98,7 @@ describe('CheckoutPaymentService', () => {
   ])('picks %s, also when cards and currency come late', (_case, money, businessTrip, cards, picked) => {
     open(businessTrip);
     expect(payment.isPending()).toBe(true);
-    expect(chosen()).toBe('');
+    expect(payment.information()).toMatchObject({ cardNumber: '', firstName: 'Inês' });
     bring(cards);
     currency.set(money);
     expect(payment.isPending()).toBe(false);

@@ -1,20 +1,16 @@
-import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
-import {
-  selectPaymentMethods,
-  selectPaymentMethodsDirty,
-  selectPaymentMethodsLoaded,
-  selectPaymentMethodsPending,
-} from '@app/core/store/shared/shared.selectors';
+import { selectPaymentMethodsDirty } from '@app/core/store/shared/shared.selectors';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import { isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
+import { lastStoredCards } from '@app/payments/stored-cards/last-stored-cards';
 import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
 import { BookedRoomService } from '../booked-room.service';
 
@@ -28,9 +24,7 @@ export class CheckoutPaymentService {
   private readonly selectionDialogue = inject(PaymentSelectionDialogue);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
-  private readonly stored = this.store.selectSignal(selectPaymentMethods);
-  private readonly isLoaded = this.store.selectSignal(selectPaymentMethodsLoaded);
-  private readonly isLoading = this.store.selectSignal(selectPaymentMethodsPending);
+  private readonly cards = lastStoredCards();
   private readonly isChanged = this.store.selectSignal(selectPaymentMethodsDirty);
   private readonly cardsRequest = new LastingRequest(
     PaymentMethodsActions.loadPaymentMethodsSuccess,
@@ -38,11 +32,6 @@ export class CheckoutPaymentService {
   );
   readonly isBusiness = this.bookedRoom.params['businessTrip'] === 'true';
 
-  /** Nothing until they have come. While they load again, and after that has failed, the last ones stand. */
-  private readonly cards = linkedSignal<StoredCard[] | undefined, StoredCard[] | undefined>({
-    source: () => (this.isLoaded() && !this.isLoading() ? this.stored() : undefined),
-    computation: (cards, before) => cards ?? before?.value,
-  });
   /** The hotel, or another site, charges the card itself: it needs its number. */
   private readonly takesStoredCards = computed(() => {
     const room = this.bookedRoom.room();
@@ -55,7 +44,8 @@ export class CheckoutPaymentService {
   /** What the member has picked or typed. From then on nothing is picked for them. */
   private readonly chosen = signal<PaymentInformation | undefined>(undefined);
   private readonly picked = computed(() => {
-    const information = new PaymentInformation();
+    const { firstName, lastName } = this.user()?.account ?? {};
+    const information = new PaymentInformation({ firstName, lastName });
     const card = this.cardOfChoice();
     if (card) information.applyCardValues(card);
     return information;
