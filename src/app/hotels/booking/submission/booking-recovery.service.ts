@@ -79,7 +79,8 @@ export class BookingRecoveryService {
     else if (soldOut.includes(error?.error_code ?? '')) {
       this.analytics.logBookingError('Room Unavailable Error');
       await this.handleSoldOut();
-    } else if (error?.error_code === 'INVALID_CC_TOKEN') await this.replaceCard(payment, reasonOf(error));
+    } else if (error?.error_code === 'INVALID_CC_TOKEN' && payment.cardNumber)
+      await this.replaceCard(payment, reasonOf(error));
     else if (error?.error_code === 'INVALID_RESTBOOKINGTOKEN') await this.showInactivity();
     else if (error?.error_code === 'SYSTEM_ERROR') await this.tell(this.reasonFor(error));
     else {
@@ -198,7 +199,7 @@ export class BookingRecoveryService {
   ): Promise<void> {
     this.payment.clearCard();
     // A typed one is stored nowhere.
-    if (token && isWorldpayToken)
+    if (isWorldpayToken)
       this.store.dispatch(PaymentMethodsActions.removePaymentMethod({ params: { token } }));
     const choice = this.payment.openPaymentModal();
     // The alert belongs above it.

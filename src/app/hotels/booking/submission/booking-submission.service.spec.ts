@@ -11,10 +11,12 @@ import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
+import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelBookingEffects } from '../hotel-booking.effects';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
+import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
 import { CheckoutWaitingService } from './checkout-waiting.service';
 
@@ -123,6 +125,7 @@ describe('the way from the slide to the reservation', () => {
         void injector.get(BookingSubmissionService).submit();
         return settle();
       },
+      payOverTime: injector.get(PayOverTimeService),
       isCovered: injector.get(CheckoutWaitingService).isNeeded,
       settle,
     };
@@ -277,6 +280,17 @@ describe('the way from the slide to the reservation', () => {
     expect(tellFailure.mock.calls[0][0]).toBe('No.');
     expect([answers, opened.length]).toEqual([[], 2]);
     expect(asked('release')).toEqual([]);
+  });
+
+  it('asks for no other card when none was to pay', async () => {
+    const { answer, payOverTime, slide } = await openReady();
+    const payment = new PaymentInformation();
+    vi.spyOn(payOverTime, 'approve').mockImplementation(async (booking) => ({ ...booking, payment }));
+    await slide();
+    await answer('check', []);
+    await answer('booking', { error_code: 'INVALID_CC_TOKEN', error_description: 'No.' }, 422);
+    expect(tellFailure.mock.calls[0][0]).toBe('No.');
+    expect(opened).toEqual([]);
   });
 
   it.each([
