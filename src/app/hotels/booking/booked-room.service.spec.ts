@@ -1,37 +1,51 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { provideState } from '@ngrx/store';
+import { ActivatedRoute, Params } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
-import { Room } from '@app/hotels/details/rooms/room.model';
-import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
 
-it('who has accepted that a room is non-refundable has done so at its new rate too, not for another room', async () => {
-  const params = { id: '011H3', roomId: 'King', checkin: '2099-06-08', checkout: '2099-06-12' };
+function open(params: Params = {}) {
+  const link = { id: '011H3', roomId: 'R1', checkin: '2027-06-07', checkout: '2027-06-11', ...params };
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(HotelRoomsEffects),
-      provideState(hotelFeatureKey, hotelReducers),
-      { provide: ActivatedRoute, useValue: { snapshot: { params } } },
       BookedRoomService,
+      { provide: ActivatedRoute, useValue: { snapshot: { params: link } } },
     ],
   });
-  const booked = TestBed.inject(BookedRoomService);
-  const load = async (room_id: string) => {
-    booked.loadRoom(room_id);
-    const room = { room_id, hotel_id: '021H3', total: 400 } as Room;
-    TestBed.inject(HttpTestingController)
-      .expectOne(({ url }) => url.endsWith('/rooms/011H3.json'))
-      .flush({ room });
-    await vi.waitFor(() => expect(booked.room()?.room_id).toBe(room_id));
+  const user = { member: { currency: 'EUR' }, account: {} };
+  TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));
+  const bookedRoom = TestBed.inject(BookedRoomService);
+  /** The API has the room that is asked for. */
+  const load = async (roomId?: string) => {
+    bookedRoom.loadRoom(roomId);
+    const api = TestBed.inject(HttpTestingController);
+    const answer = api.expectOne(({ url }) => url.includes('/rooms/'));
+    const { params } = answer.request;
+    answer.flush({ room: { room_id: params.get('rid') }, meta: {} });
+    await vi.waitFor(() => expect(bookedRoom.isPending()).toBe(false));
+    return params;
   };
+  return { bookedRoom, load };
+}
 
-  await load('King');
-  booked.acceptPolicy.set(true);
-  booked.accept(booked.offerAt({ total: 420 }, 'token'));
-  expect([booked.room()?.total, booked.acceptPolicy()]).toEqual([420, true]);
-  await load('Queen');
-  expect(booked.acceptPolicy()).toBe(false);
+it("asks in the member's currency, and for the guests that a link has in brackets", async () => {
+  const { load } = open({ currency: 'USD', guests: '[2,5|1]', 'guests[]': '4', rooms: '2' });
+  const params = await load();
+  expect([params.get('currency'), params.getAll('guests[]')]).toEqual(['EUR', ['2,5', '1']]);
+});
+
+it('keeps what the member knows of a room at a new rate and while it loads again, not for another one', async () => {
+  const { bookedRoom, load } = open();
+  await load();
+  bookedRoom.acceptPolicy.set(true);
+  bookedRoom.accept(bookedRoom.offerAt({ total: 420 }, 'token', 'P1'));
+  expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.total]).toEqual([true, 420]);
+  await load();
+  expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([true, { room: { room_id: 'R1' } }]);
+  await load('R2');
+  expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.room_id]).toEqual([false, 'R2']);
 });

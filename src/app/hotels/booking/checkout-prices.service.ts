@@ -59,9 +59,10 @@ export class CheckoutPricesService {
     ),
   );
   readonly wantsCredits = computed(() => !!this.stealthCredits()?.applyCredits);
+  /** Also before the room is there: hardly any takes none. */
   readonly showCredits = computed(() => {
     const room = this.bookedRoom.room();
-    return !!room && this.offersCredits(room);
+    return room ? this.offersCredits(room) : this.hasCredits();
   });
 
   /** The insurer serves some countries alone. */
@@ -109,9 +110,13 @@ export class CheckoutPricesService {
     return { room, sums: bookingSums(room, this.bookedRoom.currency(), { insurance, credits }) };
   }
 
+  private hasCredits(): boolean {
+    return (this.credits()?.credit ?? 0) > 0;
+  }
+
   /** Nobody's credits pay for a room that the hotel or another site charges. */
   private offersCredits(room: Room): boolean {
-    return (this.credits()?.credit ?? 0) > 0 && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
+    return this.hasCredits() && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
   }
 
   private canUseCredits(room: Room): boolean {

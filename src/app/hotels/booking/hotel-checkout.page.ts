@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
@@ -28,6 +29,10 @@ import { CheckoutWaitingService } from './submission/checkout-waiting.service';
 import { CreditsComponent } from './summary/credits.component';
 import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
 import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-acknowledge.component';
+
+const loadPriceDetails = () =>
+  import('./price-details/hotel-price-details.component').then((m) => m.HotelPriceDetailsComponent);
+const loadText = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
 /** Books one room of a hotel. */
 @Component({
@@ -123,6 +128,7 @@ export class HotelCheckoutPageComponent {
     addIcons({ chevronForwardOutline, peopleOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
+    inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
 
     inject(DestroyRef).onDestroy(() => this.clearRoom());
     effect(() => {
@@ -173,10 +179,10 @@ export class HotelCheckoutPageComponent {
   }
 
   protected async showPriceDetails(): Promise<void> {
-    await this.dialogues.open(
-      import('./price-details/hotel-price-details.component').then((m) => m.HotelPriceDetailsComponent),
-      { heading: _('rate_detail'), inputs: { priced: this.prices.priced()! } },
-    );
+    await this.dialogues.open(loadPriceDetails(), {
+      heading: _('rate_detail'),
+      inputs: { priced: this.prices.priced()! },
+    });
   }
 
   protected onTermsAndConditionsClick(): void {
@@ -188,9 +194,6 @@ export class HotelCheckoutPageComponent {
   }
 
   private async showText(heading: string, content = ''): Promise<void> {
-    await this.dialogues.open(
-      import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent),
-      { heading, inputs: { content } },
-    );
+    await this.dialogues.open(loadText(), { heading, inputs: { content } });
   }
 }

@@ -15,7 +15,13 @@ import { plainMoney } from '@app/core/i18n/money';
       <ion-icon name="wallet-outline" aria-hidden="true" />
       <ion-checkbox justify="space-between" [checked]="applyCredits()" (ionChange)="creditsUsed.emit()">
         <b>{{ (applyCredits() ? 'credits_applied' : 'use_credits') | translate }}</b>
-        <small>{{ rest() }} {{ (applyCredits() ? 'remaining' : 'available') | translate }}</small>
+        <small>
+          @if (rest(); as rest) {
+            {{ rest }} {{ (applyCredits() ? 'remaining' : 'available') | translate }}
+          } @else {
+            &nbsp;
+          }
+        </small>
       </ion-checkbox>
     </div>
   `,
@@ -23,15 +29,16 @@ import { plainMoney } from '@app/core/i18n/money';
 export class CreditsComponent {
   readonly transactionCurrency = input('USD');
   readonly creditsAvailable = input(0);
-  /** What this booking takes of them. */
-  readonly creditsApplied = input(0);
+  /** What this booking takes of them. Nothing until it is known. */
+  readonly creditsApplied = input<number>();
   readonly applyCredits = input(false);
 
   readonly creditsUsed = output();
 
-  protected readonly rest = computed(() =>
-    plainMoney(this.creditsAvailable() - this.creditsApplied(), this.transactionCurrency()),
-  );
+  protected readonly rest = computed(() => {
+    const used = this.creditsApplied();
+    return used !== undefined && plainMoney(this.creditsAvailable() - used, this.transactionCurrency());
+  });
 
   constructor() {
     addIcons({ walletOutline });

@@ -27,13 +27,13 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       > ion-skeleton-text {
         width: 70%;
         height: 1.125rem;
-        margin: 3px 0 1.5rem;
+        margin: 3px 0 1.875rem;
       }
 
       > div {
         display: flex;
         justify-content: space-between;
-        min-height: 2.75rem;
+        min-height: 3rem;
       }
     }
 
