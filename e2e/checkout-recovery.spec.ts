@@ -67,7 +67,7 @@ test.describe('a member who slides', () => {
   });
 });
 
-test('a link into the closed app ends on a useful page', async ({ page, context, sandbox }) => {
+test('a link into the checkout ends on a useful page', async ({ page, context, sandbox }) => {
   const { record } = sandbox.world.account.members.sample.ordinary;
   record.account.lastName = 'Timeout Pricechange';
   await storeSession(context, sandbox, 'ordinary');

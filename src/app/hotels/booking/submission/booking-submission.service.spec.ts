@@ -5,6 +5,8 @@ import { provideState, Store } from '@ngrx/store';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
@@ -39,6 +41,7 @@ const rate = {
   total: 400,
   nights: 4,
   number_of_rooms: 1,
+  source_prices: { total: 400 },
 };
 const roomOf = (type: string) => ({
   room_id: type,
@@ -59,6 +62,8 @@ const similar = { hotel_name: 'Doca Azul', start_date: '', end_date: '', itinera
 
 describe('the way from the slide to the reservation', () => {
   const tellFailure = vi.fn();
+  const logEvent = vi.fn();
+  const customEvent = vi.fn();
   /** What the member answers in the dialogues, in turn, by the heading. */
   let answers: [heading: string, answer: unknown][];
   let opened: [heading: string, inputs: Record<string, unknown>][];
@@ -84,7 +89,7 @@ describe('the way from the slide to the reservation', () => {
               opened.push([heading, { ...inputs }]);
               const [expected, answer] = answers.shift() ?? [];
               expect(heading).toBe(expected);
-              return answer;
+              return typeof answer === 'function' ? answer() : answer;
             },
           },
         },
@@ -95,6 +100,8 @@ describe('the way from the slide to the reservation', () => {
     const fixture = TestBed.createComponent(HotelCheckoutPageComponent);
     const { injector } = fixture.debugElement;
     const api = TestBed.inject(HttpTestingController);
+    vi.spyOn(TestBed.inject(AnalyticsService), 'logEvent').mockImplementation(logEvent);
+    vi.spyOn(TestBed.inject(SmartlookHelper), 'customEvent').mockImplementation(customEvent);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     const settle = async () => {
       await new Promise((later) => setTimeout(later));
@@ -134,7 +141,7 @@ describe('the way from the slide to the reservation', () => {
   /** With everything that a booking needs. */
   async function openReady() {
     const checkout = await open();
-    await checkout.answer('hotel', { name: 'Doca Azul', orvo: 3 });
+    await checkout.answer('hotel', { name: 'Doca Azul', orvo: 3, hotel_id: '021H3' });
     await checkout.answer('room', { room: roomOf('King') });
     await checkout.answer('cards', [stored]);
     checkout.asked('credits');
@@ -255,6 +262,27 @@ describe('the way from the slide to the reservation', () => {
     });
   });
 
+  it('reports each step, and of a refusal nothing that tells who pays with what', async () => {
+    const { answer, slide } = await openReady();
+    await slide();
+    await answer('check', []);
+    const payment_info = { last_name: 'Moreau', cc_number: '4242 4242 4242 4242' };
+    await answer('booking', { error_code: 'FRAUD', error_description: 'No.', payment_info }, 422);
+
+    const order = { line_of_business: 'Hotels', currency: 'USD', value: '100.00', coupon: '' };
+    const item = { item_name: 'Doca Azul', item_list_id: '021H3', price: '100.00', quantity: 4 };
+    const items = [expect.objectContaining(item)];
+    expect(logEvent.mock.calls).toEqual([
+      ['begin_checkout', { ...order, items }],
+      ['add_payment_info', { ...order, payment_type: 'Credit Card', items }],
+      ['booking_error', { content_type: 'Hotels', error_message: 'No.' }],
+    ]);
+    expect(customEvent.mock.calls).toEqual([
+      ['Revenue Event', { type: 'Room Total', revenue: '400' }],
+      ['Hotels - Purchase Error', { error: { error_code: 'FRAUD', error_description: 'No.' } }],
+    ]);
+  });
+
   const newRate = {
     price_changed: true,
     rest_booking_token: 'dearer',
@@ -305,6 +333,16 @@ describe('the way from the slide to the reservation', () => {
     const release = await answer('release', {});
     expect(release.body).toEqual({ pre_reservation_id: 'held' });
     expect(navigate).toHaveBeenCalledTimes(exits);
+  });
+
+  it('leads nobody back who has followed a link out of a dialogue', async () => {
+    const { answer, navigate, slide } = await openReady();
+    const follow = () => void vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/tabs');
+    answers = [['inactivity_modal.title', follow]];
+    await slide();
+    await answer('check', []);
+    await answer('booking', { error_code: 'INVALID_RESTBOOKINGTOKEN' }, 422);
+    expect([opened.length, navigate.mock.calls]).toEqual([1, []]);
   });
 
   it('offers two other rooms for those that are gone, then other hotels', async () => {

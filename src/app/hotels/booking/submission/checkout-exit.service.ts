@@ -14,13 +14,11 @@ export class CheckoutExitService {
   private readonly location = inject(Location);
   private readonly bookedRoom = inject(BookedRoomService);
   readonly isShown = isPageShown();
-  /** With which the page opens. */
-  private readonly opening = this.router.currentNavigation()?.id;
+  private readonly address = this.destination();
 
   /** Whether the member is elsewhere, or on the way. */
   isLeft(): boolean {
-    const { id } = this.router.currentNavigation() ?? {};
-    return !this.isShown() || (id !== undefined && id !== this.opening);
+    return !this.isShown() || this.destination() !== this.address;
   }
 
   /** To the page of the hotel, which shows the message if there is one. */
@@ -47,6 +45,12 @@ export class CheckoutExitService {
     if (this.isHotel(hotel) && results?.startsWith('/hotels/search')) return this.goBack(2);
     const { lat: latitude, lng: longitude, city: destination } = this.bookedRoom.hotel() ?? {};
     this.openInstead('/hotels/search', { latitude, longitude, destination, ...knownParams(this.params) });
+  }
+
+  /** The page that shows, or the one that is about to. */
+  private destination(): string {
+    const next = this.router.currentNavigation();
+    return String(next ? (next.finalUrl ?? next.extractedUrl) : this.router.url);
   }
 
   private get params() {
