@@ -13,6 +13,7 @@ const room = {
   total_discount_amount: 20,
   nightly_rates: [104.5, 104.5, 104.5, 104.5],
   source_prices: { total: 472 },
+  surcharges: [{ description: 'City tax', amount: 74, currency: 'USD' }],
   rate_before_change: { total: 440 },
 } as Room;
 
@@ -32,7 +33,8 @@ it.each<[string, RateRecord, Partial<Room>]>([
 ])('a room at a new rate reads %s', (_case, rate, expected) => {
   const changed = atRate(room, rate);
   expect(changed).toMatchObject({ room_id: '021H42R1', type: 'Double Room', ...expected });
-  const { nightly_rates, source_prices, rate_before_change } = changed;
-  expect([nightly_rates, source_prices, rate_before_change]).toEqual([undefined, undefined, undefined]);
+  for (const old of ['nightly_rates', 'source_prices', 'surcharges', 'rate_before_change'] as const) {
+    expect(changed[old], old).toBeUndefined();
+  }
   expect(bookingSums(changed, 'USD').dueToday).toBe(520);
 });

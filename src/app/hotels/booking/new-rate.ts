@@ -11,6 +11,7 @@ export function atRate(room: Room, rate: RateRecord): Room {
     ...room,
     nightly_rates: undefined,
     multiple_room_prices: undefined,
+    surcharges: undefined,
     source_prices: undefined,
     pay_at_hotel_rate_details: undefined,
     ...given,
