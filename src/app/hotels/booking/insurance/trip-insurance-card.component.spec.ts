@@ -17,6 +17,7 @@ describe('TripInsuranceCardComponent', () => {
   const open = vi.fn();
 
   beforeEach(() => open.mockReset().mockResolvedValue(undefined));
+  afterEach(() => vi.dynamicImportSettled());
 
   async function show(inputs: object = {}) {
     TestBed.configureTestingModule({
