@@ -11,6 +11,7 @@ import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking, HotelGuest } from '../hotel-booking.model';
+import { CheckoutExitService } from '../submission/checkout-exit.service';
 import { PayOverTimeService } from './pay-over-time.service';
 
 const roomAt = (total: number, changes: Partial<Room> = {}) =>
@@ -24,6 +25,7 @@ function priced(room: Room, credit = 0): PricedRoom {
 describe('PayOverTimeService', () => {
   let payOverTime: PayOverTimeService;
   const price = signal<PricedRoom | undefined>(undefined);
+  const isLeft = vi.fn(() => false);
   const tellFailure = vi.fn();
   const record = vi.fn();
   const open = vi.fn<(handlers: AffirmHandlers) => void>();
@@ -41,6 +43,7 @@ describe('PayOverTimeService', () => {
         PayOverTimeService,
         { provide: BookedRoomService, useValue: { hotel: () => ({ name: 'Hotel Ribeira Nova' }) } },
         { provide: CheckoutPricesService, useValue: { priced: price } },
+        { provide: CheckoutExitService, useValue: { isLeft } },
         { provide: AffirmSdk, useValue: { load } },
         { provide: AlertHelper, useValue: { tellFailure } },
       ],
@@ -109,6 +112,15 @@ describe('PayOverTimeService', () => {
     expect(tellFailure).toHaveBeenCalledTimes(alerts);
     expect(frame.classList).toContain('smartlook-hide');
     frame.remove();
+  });
+
+  it('tells who has left before the approval that nothing is booked', async () => {
+    await enter();
+    payOverTime.isWanted.set(true);
+    isLeft.mockReturnValueOnce(true);
+    open.mockImplementationOnce(({ onSuccess }) => void onSuccess({ checkout_token: 'late' }));
+    expect(await payOverTime.approve(booking(price()!))).toBeUndefined();
+    expect(tellFailure).toHaveBeenCalledOnce();
   });
 
   it.each([

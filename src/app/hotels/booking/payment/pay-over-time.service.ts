@@ -10,6 +10,7 @@ import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking } from '../hotel-booking.model';
+import { CheckoutExitService } from '../submission/checkout-exit.service';
 import { affirmCheckout } from './affirm-checkout';
 
 /** Lets the member pay a booking over time instead of with a card. */
@@ -21,6 +22,7 @@ export class PayOverTimeService {
   private readonly translate = inject(TranslateService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
+  private readonly exit = inject(CheckoutExitService);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
@@ -49,16 +51,17 @@ export class PayOverTimeService {
   async approve(booking: HotelBooking): Promise<HotelBooking | undefined> {
     if (!this.isChosen()) return booking;
     const { checkout_token, reason } = await this.ask(affirmCheckout(booking, this.bookedRoom.hotel()?.name));
-    if (reason && reason !== 'canceled') {
+    if (checkout_token && !this.exit.isLeft()) {
+      const payment = booking.payment.withoutCard();
+      payment.isAffirmToken = true;
+      payment.setAffirmInformation({ checkout_token });
+      return { ...booking, payment, saveCard: undefined };
+    }
+    if (reason !== 'canceled') {
       const message = this.translate.instant(_('payment.affirm.failed'));
       await this.alertHelper.tellFailure('', { message });
     }
-    if (!checkout_token) return undefined;
-
-    const payment = booking.payment.withoutCard();
-    payment.isAffirmToken = true;
-    payment.setAffirmInformation({ checkout_token });
-    return { ...booking, payment, saveCard: undefined };
+    return undefined;
   }
 
   private ask(checkout: object): Promise<{ checkout_token?: string; reason?: string }> {
