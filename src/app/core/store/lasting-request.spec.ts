@@ -53,11 +53,12 @@ describe('a lasting request', () => {
     expect(sent).toEqual([1, 2, 2, 3, 3, 3, 3, 4]);
     expect(request.isLate()).toBe(true);
 
-    api.mockResolvedValue();
-    await pass(10_000);
+    await pass(600_000);
+    api.mockReset().mockResolvedValue();
+    await pass(30_000);
     expect(request.answer()).toEqual(loaded());
     await pass(60_000);
-    expect(api).toHaveBeenCalledTimes(5);
+    expect(api).toHaveBeenCalledOnce();
   });
 
   it('ends with its page', async () => {

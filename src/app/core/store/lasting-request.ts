@@ -2,6 +2,9 @@ import { effect, signal } from '@angular/core';
 import { AnyCreator } from './any-creator';
 import { OwnRequest } from './own-request';
 
+/** Whoever is back in the network should not wait for long. */
+const longestPause = 30_000;
+
 /**
  * What a page needs sooner or later: whenever the request fails, it is sent again, after a longer pause each time, for
  * as long as the page is there.
@@ -20,7 +23,7 @@ export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreat
       if (!this.failure()) return;
       this.isLate.set(pause > 1000);
       const next = setTimeout(() => this.retry(), pause);
-      pause *= 2;
+      pause = Math.min(2 * pause, longestPause);
       onCleanup(() => clearTimeout(next));
     });
   }
