@@ -181,6 +181,19 @@ describe('CheckoutPaymentService', () => {
     expect([chosen(), payment.saveCard()]).toEqual([typed.cardNumber, false]);
   });
 
+  it('begins a new card with the name of the member, not with that on the card of a company', async () => {
+    open('true');
+    bring(wallet);
+    room.set(roomPaidAtHotel);
+    let begun: PaymentInformation | undefined;
+    typeCard.mockImplementationOnce(async ({ paymentInformation }) => {
+      begun = paymentInformation.copy();
+      return typed;
+    });
+    await payment.openPaymentModal();
+    expect(begun).toMatchObject({ firstName: 'Inês', lastName: '', isBusiness: false });
+  });
+
   it('loads the cards again when they have changed', () => {
     open();
     store.dispatch(PaymentMethodsActions.removePaymentMethodSuccess({}));

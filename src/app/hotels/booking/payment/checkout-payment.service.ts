@@ -43,9 +43,13 @@ export class CheckoutPaymentService {
 
   /** What the member has picked or typed. From then on nothing is picked for them. */
   private readonly chosen = signal<PaymentInformation | undefined>(undefined);
-  private readonly picked = computed(() => {
+  /** What is known of a card that the member types first. */
+  private readonly ownName = computed(() => {
     const { firstName, lastName } = this.user()?.account ?? {};
-    const information = new PaymentInformation({ firstName, lastName });
+    return new PaymentInformation({ firstName, lastName });
+  });
+  private readonly picked = computed(() => {
+    const information = this.ownName().copy();
     const card = this.cardOfChoice();
     if (card) information.applyCardValues(card);
     return information;
@@ -90,8 +94,9 @@ export class CheckoutPaymentService {
   }
 
   async openPaymentModal(): Promise<void> {
-    // The dialogues write the card into it.
-    const paymentInformation = this.information().copy();
+    const known = this.information();
+    // The dialogues write the card into it. A company's card says nothing about a new one of the member's own.
+    const paymentInformation = (known.isBusiness ? this.ownName() : known).copy();
     const extraValidators = this.isForeign() ? [CreditCardHelper.isForeignCurrencyCompatible()] : [];
     if (!this.takesStoredCards()) {
       const room = this.bookedRoom.room();
