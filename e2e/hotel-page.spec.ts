@@ -171,7 +171,8 @@ test('a similar hotel without rooms leads back to the one before', async ({ page
   await expect(rooms(page).first()).toContainText('€425 total');
   await expect(hotelShown(page).locator('orvo-similar-hotels')).toContainText('$472');
   const notice = page.getByRole('dialog', { name: 'Sold Out Notice' });
-  for (const leave of [() => page.goBack(), () => page.getByRole('button', { name: 'Close' }).click()]) {
+  const search = page.getByRole('button', { name: 'Search for another hotel' });
+  for (const leave of [() => page.goBack(), () => search.click()]) {
     sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
     await similar(page, 'Casa do Miradouro').click();
     await expect(notice).toHaveCount(1);
