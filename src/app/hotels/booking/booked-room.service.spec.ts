@@ -4,6 +4,7 @@ import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
+import { Room } from '@app/hotels/details/rooms/room.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
 
@@ -20,8 +21,8 @@ function open(params: Params = {}) {
   TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));
   const bookedRoom = TestBed.inject(BookedRoomService);
   /** The API has the room that is asked for. */
-  const load = async (roomId?: string) => {
-    bookedRoom.loadRoom(roomId);
+  const load = async (ask = () => bookedRoom.loadRoom()) => {
+    ask();
     const api = TestBed.inject(HttpTestingController);
     const answer = api.expectOne(({ url }) => url.includes('/rooms/'));
     const { params } = answer.request;
@@ -46,6 +47,6 @@ it('keeps what the member knows of a room at a new rate and while it loads again
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.total]).toEqual([true, 420]);
   await load();
   expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([true, { room: { room_id: 'R1' } }]);
-  await load('R2');
+  await load(() => bookedRoom.replace({ room_id: 'R2' } as Room));
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.room_id]).toEqual([false, 'R2']);
 });

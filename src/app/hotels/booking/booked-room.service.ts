@@ -76,9 +76,16 @@ export class BookedRoomService {
   }
 
   /** The one of the address, or the one that took its place. */
-  loadRoom(roomId = this.search.roomId): void {
-    this.search.update({ roomId, currency: this.memberCurrency() });
+  loadRoom(): void {
+    this.search.update({ currency: this.memberCurrency() });
     this.roomRequest.send(RoomDetailsActions.getRoom({ params: this.search.toHttpParams() }));
+  }
+
+  /** The member takes another room, as the list of rooms has it, until it has loaded. */
+  replace(room: Room): void {
+    this.offer.set({ room });
+    this.search.update({ roomId: room.room_id });
+    this.loadRoom();
   }
 
   /** The room that is asked for is there already, as it was before. */

@@ -9,6 +9,7 @@ import { ApiError, FailedResponse, isRefusal, reasonOf } from '@app/core/http/fa
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -141,7 +142,8 @@ export class BookingRecoveryService {
   private async openPriceChangeModal(
     inputs: InputsOf<CheckoutPriceChangeComponent>,
   ): Promise<boolean | undefined> {
-    const hotel = await this.bookedRoom.findHotel();
+    // Nobody should book before it opens.
+    const hotel = await this.waiting.for(this.bookedRoom.findHotel());
     if (this.exit.isLeft()) return undefined;
     const end = await this.dialogues.open(loadPriceChange(), {
       heading: _('hotel_checkout.price_change.title'),
@@ -156,35 +158,34 @@ export class BookingRecoveryService {
     const params = this.bookedRoom.query();
     // The one that was asked for may never have come.
     this.soldoutRooms.add(room?.room_id ?? null).add(params.get('rid'));
-    const end = await this.waiting.for(
-      this.outcomes.of(
-        HotelRoomsActions.getRooms({ params }),
-        HotelRoomsActions.getRoomsSuccess,
-        HotelRoomsActions.getRoomsFailure,
-      ),
+    const rooms = this.outcomes.of(
+      HotelRoomsActions.getRooms({ params }),
+      HotelRoomsActions.getRoomsSuccess,
+      HotelRoomsActions.getRoomsFailure,
     );
+    const [end, hotel] = await this.waiting.for(Promise.all([rooms, this.bookedRoom.findHotel()]));
     if (!end || this.exit.isLeft()) return;
     if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
       const replacement = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
-      await this.openRoomSoldoutModal(isOffered ? replacement : undefined);
+      await this.openRoomSoldoutModal(hotel, isOffered ? replacement : undefined);
     } else if (room) await this.tell(reasonOf(end.error.error));
-    else if (isRefusal(end.error)) await this.openRoomSoldoutModal();
+    else if (isRefusal(end.error)) await this.openRoomSoldoutModal(hotel);
     else this.exit.toHotel(reasonOf(end.error.error));
   }
 
-  private async openRoomSoldoutModal(replacement?: Room): Promise<void> {
+  private async openRoomSoldoutModal(hotel?: HotelDetails, replacement?: Room): Promise<void> {
     const end = await this.dialogues.open(loadRoomSoldout(), {
       heading: _('hotel_checkout.sold_out.title'),
       inputs: {
-        hotel: await this.bookedRoom.findHotel(),
+        hotel,
         stay: this.bookedRoom.params,
         oldRate: this.prices.priced(),
         newRate: replacement && this.prices.withSums(replacement),
       },
     });
     if (end?.accept && replacement) {
-      this.bookedRoom.loadRoom(replacement.room_id);
+      this.bookedRoom.replace(replacement);
       this.analytics.sendSmartlookEvent();
     } else if (end || !this.bookedRoom.room()) {
       this.store.dispatch(HotelCheckoutActions.clearBookHotel());

@@ -361,10 +361,12 @@ describe('the way from the slide to the reservation', () => {
     // It goes before the member has seen it.
     await answer('room', { error_code: 'SoldOut' }, 409);
     await answer('rooms', { rooms: types.map(roomOf) });
-    await answer('room', { room: roomOf('Suite') });
+    // The list has told enough of it to go on without a network.
+    await answer('room', null, 0);
     await slide();
     await answer('check', []);
-    await answer('booking', { error_code: 'SOLD_OUT' }, 409);
+    const last = await answer('booking', { error_code: 'SOLD_OUT' }, 409);
+    expect(bodyOf(last).rest_booking_token).toBe('Suite');
     await answer('rooms', { rooms: types.map(roomOf) });
     const offered = opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type);
     expect(offered).toEqual(['Twin', 'Suite', undefined]);
