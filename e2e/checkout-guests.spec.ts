@@ -79,6 +79,7 @@ test.describe(() => {
     await button(page, 'Remove Rui Moreau').click();
     await answerAlert(page, 'Once you remove a co-traveler', 'Confirm');
     await page.keyboard.press('Escape');
+    await expect(who).toContainText('Lena Moreau');
     await slideToBook(page);
 
     await expect(reservation(page)).toBeVisible();

@@ -30,6 +30,6 @@ export const datesOf = ({ start_date, end_date }: HotelItinerary): string =>
 /** "$371.50": what is left to pay after the credits, with the insurance. */
 export function totalOf(stay: HotelItinerary): string {
   const { total, insurance_cost, credit_applied, booking_currency } = stay;
-  if (total === undefined) return '';
+  if (typeof total !== 'number') return '';
   return money(total + (insurance_cost || 0) - (credit_applied || 0), booking_currency, 2);
 }

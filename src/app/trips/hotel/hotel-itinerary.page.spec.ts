@@ -50,7 +50,7 @@ describe('HotelItineraryPageComponent', () => {
     const tryAgain = await vi.waitUntil(() => element.querySelector<HTMLElement>('[role=alert] ion-button'));
     expect(facts()).toContain('778899');
     tryAgain.click();
-    request('011778899').flush({ hotel_name: 'Hotel Ribeira Nova' });
+    request('011778899').flush({ hotel_name: 'Hotel Ribeira Nova', total: null });
     await vi.waitUntil(() => element.querySelector('h2'));
     expect(element.querySelector('[role=alert], .sum')).toBeNull();
   });

@@ -47,13 +47,21 @@ describe('CheckoutGuestsService', () => {
 
       const homePhoneTyped = { country: '34', country_alpha: 'ES', area: '612', number: '345678' };
       open.mockResolvedValueOnce([
-        { ...member, personalEmail: 'ines@example.com', countryCode: '34', homePhone: homePhoneTyped },
+        {
+          firstName: 'Ana ',
+          lastName: 'Sa Lima ',
+          personalEmail: 'ana@example.com',
+          countryCode: '34',
+          homePhone: homePhoneTyped,
+        },
       ]);
       await service.openPersonalDetailsModal();
       const [person] = open.mock.lastCall![0].inputs.people;
       expect(person.config.title).toBe('');
       expect(person.formValues).toMatchObject({ countryCode: '1', phoneNumber: '' });
-      expect(service.guests()[0].phone).toBe('34|612|345678');
+      expect(service.guests()).toMatchObject([
+        { firstName: 'Ana', lastName: 'Sa Lima', email: 'ana@example.com', phone: '34|612|345678' },
+      ]);
       expect(service.isComplete()).toBe(true);
     },
   );

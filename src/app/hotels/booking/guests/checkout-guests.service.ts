@@ -41,6 +41,11 @@ export class CheckoutGuestsService {
   readonly guests = signal(this.memberInEachRoom());
   readonly isComplete = computed(() => areGuestsComplete(this.guests()));
   readonly coTravelers = signal<CoTravelerInvitation[]>([]);
+  readonly coTravelerNames = computed(() =>
+    this.coTravelers()
+      .map(({ alias }) => alias)
+      .join(', '),
+  );
   private readonly blockedDomains = computed(() =>
     this.profileHelper.getBlockedDomains(this.airlines() ?? []),
   );
@@ -61,8 +66,14 @@ export class CheckoutGuestsService {
     this.guests.update((guests) =>
       guests.map((guest, index) => {
         const { firstName, lastName, personalEmail: email = '', countryCode, homePhone } = details[index];
-        const phone = formatPhone(countryCode, `${homePhone.area}${homePhone.number}`);
-        return { ...guest, firstName, lastName, email, phone };
+        return {
+          ...guest,
+          // Phones set a blank behind a word that they suggest. With it no similar booking would be found.
+          firstName: firstName.trim(),
+          lastName: lastName.trim(),
+          email,
+          phone: formatPhone(countryCode, `${homePhone.area}${homePhone.number}`),
+        };
       }),
     );
   }

@@ -55,17 +55,22 @@ describe('CoTravelerFormComponent', () => {
   }
 
   it.each([
-    ['Ana Sá-Carneiro', false],
-    ['Ana', false],
-    ['Ana Lima-', false],
-    ['Ana  Lima', false],
-    ['Ana Lima 2', false],
-    ["Ana-Maria O'Neill Lima", true],
-  ])('of the name "%s" says %s', async (name, isAccepted) => {
-    const mistakes = await submit([name, 'ana@example.com']);
-    expect(mistakes).toEqual(isAccepted ? [] : ['full_name share_itinerary.full_name_required']);
-    const added = invitation(name, 'ana@example.com', 1);
-    expect(closed.mock.calls).toEqual(isAccepted ? [[added]] : []);
+    ['Ana', 'required'],
+    ['Ana Lima-', 'required'],
+    ['Ana  Lima', 'required'],
+    ['Ana Sá-Carneiro', 'in_plain_letters'],
+    ['Ana Lima 2', 'in_plain_letters'],
+  ])('refuses the name "%s": %s', async (name, mistake) => {
+    expect(await submit([name, 'ana@example.com'])).toEqual([
+      `full_name share_itinerary.full_name_${mistake}`,
+    ]);
+    expect(closed).not.toHaveBeenCalled();
+  });
+
+  it('invites under the name as it was meant, whatever the phone has made of it', async () => {
+    expect(await submit(['Ana-Maria O’Neill Lima ', 'ana@example.com'])).toEqual([]);
+    const ana = invitation("Ana-Maria O'Neill Lima", 'ana@example.com', 1);
+    expect(closed).toHaveBeenCalledExactlyOnceWith(ana);
     expect(presentToast).not.toHaveBeenCalled();
   });
 

@@ -15,7 +15,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AvailableRoom } from './available-rooms';
 
 /** Two words or more, of plain letters; hyphens and apostrophes stand within a word. */
-const FULL_NAME = /^[a-zA-Z]+(?:[-'a-zA-Z]*[a-zA-Z])?(?:\s[a-zA-Z]+(?:[-'a-zA-Z]*[a-zA-Z])?)+$/;
+const FULL_NAME = /^[a-z]+(?:[-']+[a-z]+)*(?:\s[a-z]+(?:[-']+[a-z]+)*)+$/i;
 
 /** Asks who travels along, and in which room. It closes with the invitation. */
 @Component({
@@ -70,7 +70,8 @@ export class CoTravelerFormComponent implements OnInit {
 
   protected submit(): void {
     if (this.form.invalid) return showMistakes(this.form, this.element);
-    const { fullName, email, room } = this.form.getRawValue();
+    const { email, room, ...typed } = this.form.getRawValue();
+    const fullName = plainName(typed.fullName);
     void this.dismiss({ fullName, email, room, description: email, alias: fullName, type: 'email' });
     if (this.coTraveler()) {
       void this.alertHelper.presentToast(this.translate.instant(_('successesfully_updated')));
@@ -83,5 +84,16 @@ export class CoTravelerFormComponent implements OnInit {
   }
 }
 
-const fullNameRule = ({ value }: AbstractControl<string>) =>
-  FULL_NAME.test(value) ? null : { errorMessageKey: _('share_itinerary.full_name_required') };
+/** Phones set a blank behind a word that they suggest, and curve the apostrophe. */
+const plainName = (typed: string) => typed.trim().replaceAll('’', "'");
+
+function fullNameRule({ value }: AbstractControl<string>) {
+  const name = plainName(value);
+  if (FULL_NAME.test(name)) return null;
+  const isPlain = /^[a-z\s'-]*$/i.test(name);
+  return {
+    errorMessageKey: isPlain
+      ? _('share_itinerary.full_name_required')
+      : _('share_itinerary.full_name_in_plain_letters'),
+  };
+}
