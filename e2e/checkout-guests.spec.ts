@@ -108,6 +108,9 @@ test.describe(() => {
     await button(page, 'Добавить путешественника').click();
     await expect(list).toContainText('Все места в номерах заняты');
     await expectToFit(page, list);
+    await list.getByRole('button', { name: 'Ana Maria' }).first().click();
+    await expect(button(page, 'Обновить попутчика')).toBeVisible();
+    await expectToFit(page, page.locator('co-traveler-form'));
 
     await page.goto('/trips/hotels/itinerary;itineraryId=EAN:PKG:778899');
     await expect(page.getByText('Casa do Miradouro')).toBeVisible();
