@@ -13,6 +13,8 @@ import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.c
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutPricesService } from './checkout-prices.service';
+import { PriceChangeService } from './comparison/price-change.service';
+import { SoldOutService } from './comparison/sold-out.service';
 import { CheckoutGuestsService } from './guests/checkout-guests.service';
 import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
@@ -65,11 +67,13 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
     CheckoutWaitingService,
     HotelCheckoutAnalyticsService,
     PayOverTimeService,
+    PriceChangeService,
+    SoldOutService,
   ],
   host: {
     '(ionViewWillEnter)': 'enter()',
     '(ionViewDidEnter)': 'analytics.logResponseTime()',
-    '(ionViewDidLeave)': 'clearRoom()',
+    '(ionViewDidLeave)': 'clear()',
   },
 })
 export class HotelCheckoutPageComponent {
@@ -77,6 +81,7 @@ export class HotelCheckoutPageComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
   protected readonly analytics = inject(HotelCheckoutAnalyticsService);
+  private readonly priceChange = inject(PriceChangeService);
   private readonly recovery = inject(BookingRecoveryService);
   protected readonly bookedRoom = inject(BookedRoomService);
   protected readonly guests = inject(CheckoutGuestsService);
@@ -126,11 +131,10 @@ export class HotelCheckoutPageComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, peopleOutline });
-    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
 
-    inject(DestroyRef).onDestroy(() => this.clearRoom());
+    inject(DestroyRef).onDestroy(() => this.clear());
     effect(() => {
       const failed = this.bookedRoom.failure();
       if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
@@ -141,7 +145,7 @@ export class HotelCheckoutPageComponent {
       if (!room) return;
       untracked(() => {
         this.analytics.publishSmartLookRevenueEvent();
-        void this.recovery.handleRoomSelectPriceChange(room);
+        void this.priceChange.handleRoomSelectPriceChange(room);
       });
     });
     effect(() => {
@@ -160,14 +164,17 @@ export class HotelCheckoutPageComponent {
   }
 
   protected enter(): void {
+    this.clear();
     this.bookedRoom.loadRoom();
     this.payment.loadCards();
     this.prices.loadCredits();
     this.visit.begin();
   }
 
-  protected clearRoom(): void {
+  /** What the store holds of one visit is nothing to the next. */
+  protected clear(): void {
     this.store.dispatch(RoomDetailsActions.clearRoom());
+    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
   }
 
   protected continueBooking(): void {

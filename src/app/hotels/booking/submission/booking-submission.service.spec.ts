@@ -16,6 +16,7 @@ import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer'
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { BookedRoomService } from '../booked-room.service';
 import { HotelBookingEffects } from '../hotel-booking.effects';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
@@ -129,9 +130,10 @@ describe('the way from the slide to the reservation', () => {
       asked,
       answer,
       slide: () => {
-        void injector.get(BookingSubmissionService).submit();
+        void injector.get(BookingSubmissionService).submit(fixture.componentInstance['missingStep']);
         return settle();
       },
+      bookedRoom: injector.get(BookedRoomService),
       payOverTime: injector.get(PayOverTimeService),
       isCovered: injector.get(CheckoutWaitingService).isNeeded,
       settle,
@@ -310,8 +312,23 @@ describe('the way from the slide to the reservation', () => {
     expect(asked('release')).toEqual([]);
   });
 
-  it('asks for no other card when none was to pay', async () => {
-    const { answer, payOverTime, slide } = await openReady();
+  it('lets the member agree first when the new rate cannot be refunded', async () => {
+    const { answer, asked, bookedRoom, slide } = await openReady();
+    answers = [['hotel_checkout.price_change.title', { accept: true }]];
+    await slide();
+    await answer('check', []);
+    const room = { ...roomOf('King'), refundable_verbose: 'NO REFUNDABLE' };
+    await answer('booking', { ...newRate, room_reservation_info: { room } }, 409);
+    expect(asked('check')).toEqual([]);
+    bookedRoom.acceptPolicy.set(true);
+    await slide();
+    await answer('check', []);
+    const { body } = await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+    expect(body).toMatchObject({ acceptNonRefundable: true, pre_reservation_id: 'held' });
+  });
+
+  it('asks for no other card when none was to pay, and for the credits that may be gone', async () => {
+    const { answer, asked, payOverTime, slide } = await openReady();
     const payment = new PaymentInformation();
     vi.spyOn(payOverTime, 'approve').mockImplementation(async (booking) => ({ ...booking, payment }));
     await slide();
@@ -319,6 +336,7 @@ describe('the way from the slide to the reservation', () => {
     await answer('booking', { error_code: 'INVALID_CC_TOKEN', error_description: 'No.' }, 422);
     expect(tellFailure.mock.calls[0][0]).toBe('No.');
     expect(opened).toEqual([]);
+    expect(asked('credits')).toHaveLength(1);
   });
 
   it.each([

@@ -1,15 +1,15 @@
-import { inject, Injectable, linkedSignal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isRefusal, reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
-import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
+import { PriceChangeService } from '../comparison/price-change.service';
 import { CheckoutGuestsService } from '../guests/checkout-guests.service';
 import { DuplicateBookingParams, HotelBooking, SimilarBooking } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
@@ -30,21 +30,19 @@ export class BookingSubmissionService {
   private readonly store = inject(Store);
   private readonly outcomes = inject(OutcomeService);
   private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
   private readonly payment = inject(CheckoutPaymentService);
   private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
+  private readonly priceChange = inject(PriceChangeService);
   private readonly recovery = inject(BookingRecoveryService);
   private readonly exit = inject(CheckoutExitService);
   private readonly visit = inject(CheckoutVisitService);
   private readonly waiting = inject(CheckoutWaitingService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
-  /** With which the member came. The first try clears them in the store, but they count for the next ones too. */
-  private readonly utm = linkedSignal<UTMParams, UTMParams>({
-    source: this.store.selectSignal(selectUTMParams),
-    computation: (utm, before) => (before && !utm.expirationTime ? before.value : utm),
-  });
+  private readonly utm = this.store.selectSignal(selectUTMParams);
 
   private isBusy = false;
   private allowRepeatBooking = false;
@@ -53,17 +51,18 @@ export class BookingSubmissionService {
     inject(BackgroundService).fetchAhead(loadSimilarBooking);
   }
 
-  async submit(): Promise<void> {
+  /** `missingStep` is what the checkout lacks: a new rate may ask for more than the old one. */
+  async submit(missingStep: () => unknown): Promise<void> {
     if (this.isBusy || this.waiting.isNeeded()) return;
     this.isBusy = true;
     try {
-      while (await this.book());
+      while ((await this.book()) && !missingStep());
     } finally {
       this.isBusy = false;
     }
   }
 
-  /** Tells whether to try again. */
+  /** Tells whether the member books again, at a new price. */
   private async book(): Promise<boolean> {
     // What the member has seen counts, whatever comes meanwhile.
     const seen = this.booking();
@@ -75,18 +74,20 @@ export class BookingSubmissionService {
     if (!check || this.exit.isLeft()) return false;
     if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
       this.analytics.logPurchaseError(check);
-      return this.recovery.recover(check, booking.payment);
+      await this.recovery.recover(check, booking.payment);
+      return false;
     }
     if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return false;
 
     const end = await this.send(booking);
     if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return false;
     this.analytics.logPurchaseError(end);
-    if (!isRefusal(end)) return this.recovery.recoverUnknown(end);
-    if (end.error?.error_code !== 'BOOKING_IN_PROGRESS' || this.exit.isLeft())
-      return this.recovery.recover(end, booking.payment);
+    if (!isRefusal(end)) await this.recovery.recoverUnknown(end);
+    else if (this.exit.isLeft()) await this.recovery.recoverElsewhere(end);
+    else if (end.error?.price_changed) return this.priceChange.handleBookingPriceChange(end.error);
     // The answer counts for the next slide.
-    await this.handleSimilarBooking(check.resp);
+    else if (end.error?.error_code === 'BOOKING_IN_PROGRESS') await this.handleSimilarBooking(check.resp);
+    else await this.recovery.recover(end, booking.payment);
     return false;
   }
 
@@ -94,7 +95,7 @@ export class BookingSubmissionService {
   private async hasHotel(): Promise<boolean> {
     const hotel = this.bookedRoom.hotel() ?? (await this.waiting.for(this.bookedRoom.findHotel()));
     if (!hotel && !this.exit.isLeft())
-      await this.recovery.tell(reasonOf(this.bookedRoom.hotelFailure()?.error));
+      await this.alertHelper.tellFailure(reasonOf(this.bookedRoom.hotelFailure()?.error));
     return !!hotel;
   }
 
@@ -118,7 +119,6 @@ export class BookingSubmissionService {
       HotelCheckoutActions.bookHotelSuccess,
       HotelCheckoutActions.bookHotelFailure,
     );
-    this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.allowRepeatBooking = false;
     return outcome;
   }

@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service';
+import { ApiError } from '@app/core/http/failed-response';
+import { Room } from '@app/hotels/details/rooms/room.model';
+import { BookedRoomService } from '../booked-room.service';
+import { bookingSums } from '../booking-sums';
+import { CheckoutPricesService } from '../checkout-prices.service';
+import * as HotelCheckoutActions from '../hotel-checkout.actions';
+import { atRate } from '../new-rate';
+import { CheckoutExitService } from '../submission/checkout-exit.service';
+import { CheckoutWaitingService } from '../submission/checkout-waiting.service';
+import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
+
+/** Refuses a booking: the room has another rate by now, which is held for the member. */
+export interface PriceChange extends ApiError {
+  price_changed?: boolean;
+  rest_booking_token?: string;
+  pre_reservation_id?: string;
+  room_reservation_info?: { room?: Room };
+}
+
+const loadPriceChange = () =>
+  import('./checkout-price-change.component').then((m) => m.CheckoutPriceChangeComponent);
+
+/** Asks the member whether to go on at a new price. Who does not want it looks for another room of the hotel. */
+@Injectable()
+export class PriceChangeService {
+  private readonly store = inject(Store);
+  private readonly dialogues = inject(DialogueService);
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly prices = inject(CheckoutPricesService);
+  private readonly exit = inject(CheckoutExitService);
+  private readonly waiting = inject(CheckoutWaitingService);
+
+  constructor() {
+    // When it is needed there may be no network.
+    inject(BackgroundService).fetchAhead(loadPriceChange);
+  }
+
+  /** The room costs something else than where the member has found it. */
+  async handleRoomSelectPriceChange(room: Room): Promise<void> {
+    if (!room.rate_before_change) return;
+    const currency = this.bookedRoom.currency();
+    const before = atRate(room, room.rate_before_change);
+    await this.openPriceChangeModal({
+      oldRate: { room: before, sums: bookingSums(before, currency) },
+      newRate: { room, sums: bookingSums(room, currency) },
+      isBooking: false,
+    });
+  }
+
+  /** The room costs something else than on the checkout. Tells whether the member books it all the same. */
+  async handleBookingPriceChange(change: PriceChange): Promise<boolean> {
+    const offer = this.bookedRoom.offerAt(
+      change.room_reservation_info?.room,
+      change.rest_booking_token,
+      change.pre_reservation_id,
+    );
+    const accept = await this.openPriceChangeModal({
+      oldRate: this.prices.priced(),
+      newRate: this.prices.withSums(offer.room),
+    });
+    if (accept) this.bookedRoom.accept(offer);
+    else this.release(change);
+    return accept;
+  }
+
+  /** Nobody wants the new rate. */
+  release({ pre_reservation_id: preReservationId }: PriceChange): void {
+    if (preReservationId) this.store.dispatch(HotelCheckoutActions.denyPreReservation({ preReservationId }));
+  }
+
+  private async openPriceChangeModal(inputs: InputsOf<CheckoutPriceChangeComponent>): Promise<boolean> {
+    // Nobody should book before it opens.
+    const hotel = await this.waiting.for(this.bookedRoom.findHotel());
+    if (this.exit.isLeft()) return false;
+    const end = await this.dialogues.open(loadPriceChange(), {
+      heading: _('hotel_checkout.price_change.title'),
+      inputs: { hotel, stay: this.bookedRoom.params, ...inputs },
+    });
+    if (end?.accept === false) this.exit.toHotel();
+    return !!end?.accept;
+  }
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { isRefusal, reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
+import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
+import { Room } from '@app/hotels/details/rooms/room.model';
+import { BookedRoomService } from '../booked-room.service';
+import { CheckoutPricesService } from '../checkout-prices.service';
+import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
+import { CheckoutExitService } from '../submission/checkout-exit.service';
+import { CheckoutWaitingService } from '../submission/checkout-waiting.service';
+
+/** At most two rooms are offered in place of one that is gone. */
+const MOST_REPLACEMENTS = 2;
+
+const loadRoomSoldout = () =>
+  import('./checkout-room-soldout.component').then((m) => m.CheckoutRoomSoldoutComponent);
+
+/** Offers another room of the hotel for one that is gone, or else other hotels. */
+@Injectable()
+export class SoldOutService {
+  private readonly outcomes = inject(OutcomeService);
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analytics = inject(HotelCheckoutAnalyticsService);
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly prices = inject(CheckoutPricesService);
+  private readonly exit = inject(CheckoutExitService);
+  private readonly waiting = inject(CheckoutWaitingService);
+
+  private soldOutCounter = 0;
+  private readonly soldoutRooms = new Set<string | null>();
+
+  constructor() {
+    // When it is needed there may be no network.
+    inject(BackgroundService).fetchAhead(loadRoomSoldout);
+  }
+
+  async handleSoldOut(): Promise<void> {
+    this.soldOutCounter++;
+    const room = this.bookedRoom.room();
+    const params = this.bookedRoom.query();
+    // The one that was asked for may never have come.
+    this.soldoutRooms.add(room?.room_id ?? null).add(params.get('rid'));
+    const rooms = this.outcomes.of(
+      HotelRoomsActions.getRooms({ params }),
+      HotelRoomsActions.getRoomsSuccess,
+      HotelRoomsActions.getRoomsFailure,
+    );
+    const [end, hotel] = await this.waiting.for(Promise.all([rooms, this.bookedRoom.findHotel()]));
+    if (!end || this.exit.isLeft()) return;
+    if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
+      const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
+      const replacement = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
+      await this.openRoomSoldoutModal(hotel, isOffered ? replacement : undefined);
+    } else if (room) await this.alertHelper.tellFailure(reasonOf(end.error.error));
+    else if (isRefusal(end.error)) await this.openRoomSoldoutModal(hotel);
+    else this.exit.toHotel(reasonOf(end.error.error));
+  }
+
+  private async openRoomSoldoutModal(hotel?: HotelDetails, replacement?: Room): Promise<void> {
+    const end = await this.dialogues.open(loadRoomSoldout(), {
+      heading: _('hotel_checkout.sold_out.title'),
+      inputs: {
+        hotel,
+        stay: this.bookedRoom.params,
+        oldRate: this.prices.priced(),
+        newRate: replacement && this.prices.withSums(replacement),
+      },
+    });
+    if (end?.accept && replacement) {
+      this.bookedRoom.replace(replacement);
+      this.analytics.sendSmartlookEvent();
+    } else if (end || !this.bookedRoom.room()) {
+      if (!replacement || this.bookedRoom.params['isAbandonHotel'] === 'true') this.exit.toResults();
+      else this.exit.toHotel();
+    }
+  }
+}
