@@ -131,6 +131,7 @@ export class HotelCheckoutPageComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, peopleOutline });
+    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
 
@@ -164,7 +165,6 @@ export class HotelCheckoutPageComponent {
   }
 
   protected enter(): void {
-    this.clear();
     this.bookedRoom.loadRoom();
     this.payment.loadCards();
     this.prices.loadCredits();

@@ -157,11 +157,14 @@ describe('CheckoutPaymentService', () => {
     open();
     bring(wallet);
     if (isTyped) await payment.openPaymentModal();
-    const { lastName } = payment.information();
+    const { lastName, cardNumber } = payment.information();
     payment.clearCard();
     expect(payment.selectedCard()).toBeUndefined();
     expect(payment.information()).toMatchObject({ cardNumber: '', ccv: '', lastName });
     await payment.openPaymentModal();
+    expect(select.mock.lastCall![0].paymentMethods).not.toContainEqual(
+      expect.objectContaining({ token: cardNumber }),
+    );
     expect(payment.isCardValid()).toBe(true);
   });
 

@@ -129,9 +129,11 @@ export class CheckoutPaymentService {
     if (await this.paymentDialogue.open(inputs)) this.choose(paymentInformation);
   }
 
-  /** It was refused. The name and the address stay. */
+  /** It was refused, and is offered no more. The name and the address stay. */
   clearCard(): void {
-    this.choose(this.information().withoutCard());
+    const refused = this.information();
+    this.cards.update((cards) => cards?.filter(({ token }) => token !== refused.cardNumber));
+    this.choose(refused.withoutCard());
   }
 
   /** Once, however often the booking is tried. */

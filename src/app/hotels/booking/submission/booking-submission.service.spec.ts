@@ -69,7 +69,7 @@ describe('the way from the slide to the reservation', () => {
   let answers: [heading: string, answer: unknown][];
   let opened: [heading: string, inputs: Record<string, unknown>][];
 
-  async function open() {
+  async function open(params = {}) {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(
@@ -80,7 +80,10 @@ describe('the way from the slide to the reservation', () => {
           PaymentMethodsEffects,
         ),
         provideState(hotelFeatureKey, hotelReducers),
-        { provide: ActivatedRoute, useValue: { snapshot: { params: { ...stay, roomId: 'King' } } } },
+        {
+          provide: ActivatedRoute,
+          useValue: { snapshot: { params: { ...stay, roomId: 'King', ...params } } },
+        },
         { provide: AlertHelper, useValue: { tellFailure, presentToast: () => undefined } },
         { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
@@ -389,6 +392,16 @@ describe('the way from the slide to the reservation', () => {
     const offered = opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type);
     expect(offered).toEqual(['Twin', 'Suite', undefined]);
     expect(navigate.mock.calls.map(([[page]]) => page)).toEqual(['/hotels/search']);
+  });
+
+  it.each([
+    ['is over', '2020-01-01', undefined],
+    ['has no days', '', 'No such days.'],
+  ])('leads from a stay that %s to the hotel', async (_, checkin, alertErrorMessage) => {
+    const { answer, navigate } = await open({ checkin });
+    await answer('room', { error_code: 'InvalidDates', error_description: 'No such days.' }, 422);
+    const [page, params] = navigate.mock.calls[0][0];
+    expect([page, params.alertErrorMessage]).toEqual(['/hotels/details', alertErrorMessage]);
   });
 
   it.each([
