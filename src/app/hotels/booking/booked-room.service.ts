@@ -88,11 +88,6 @@ export class BookedRoomService {
     this.loadRoom();
   }
 
-  /** The room that is asked for is there already, as it was before. */
-  isReloading(): boolean {
-    return !!this.roomId() && this.roomId() === this.search.roomId;
-  }
-
   /** What the rooms of the hotel are asked for with. */
   query() {
     return this.search.toHttpParams();

@@ -45,7 +45,7 @@ export class SoldOutService {
     const room = this.bookedRoom.room();
     const params = this.bookedRoom.query();
     // The one that was asked for may never have come.
-    this.soldoutRooms.add(room?.room_id ?? null).add(params.get('rid'));
+    this.soldoutRooms.add(room?.room_id ?? params.get('rid'));
     const rooms = this.outcomes.of(
       HotelRoomsActions.getRooms({ params }),
       HotelRoomsActions.getRoomsSuccess,

@@ -50,8 +50,8 @@ export class BookingRecoveryService {
 
   /** The room could not be loaded. */
   async recoverRoom(failed: FailedResponse): Promise<void> {
-    // Who comes back without a network goes on with the room that they had.
-    if (this.bookedRoom.isReloading() && !isRefusal(failed)) return;
+    // Without a network the member goes on with the room as it was known before.
+    if (this.bookedRoom.room() && !isRefusal(failed)) return;
     const { error } = failed;
     const { checkin } = this.bookedRoom.params;
     if (checkin && checkin < dayFromToday()) this.exit.toHotel();
