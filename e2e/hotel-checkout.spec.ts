@@ -57,6 +57,17 @@ for (const [how, fault] of [
   });
 }
 
+test('who books without credits that could not be loaded knows it', async ({ page, sandbox }) => {
+  sandbox.nextAnswer('*/credits.json', { status: 500, times: 2 });
+  await page.goto(hotelCheckout('Hotel Ribeira Nova'));
+  await slide(page).waitFor();
+  const notice = page.getByText('This price is without them');
+  await expect(notice).toBeVisible();
+  await expect(dueToday(page)).toContainText('$472.00');
+  await expect(dueToday(page)).toContainText('$347.00');
+  await expect(notice).toHaveCount(0);
+});
+
 test('in a wide window the keyboard alone books, also after another page', async ({ page, sandbox }) => {
   const acknowledgement = page.getByRole('checkbox', { name: 'non-refundable' });
   await page.setViewportSize({ width: 1280, height: 500 });

@@ -89,6 +89,17 @@ it.each<[string, Situation, number]>([
   expect(prices.insured()).toHaveLength(insurance ? 2 : 0);
 });
 
+it('the price of an insurance that the member wants is waited for after another currency', () => {
+  const { prices, store } = pricesFor();
+  store.dispatch(AuthApiActions.updateCurrencySuccess({ currency: 'EUR' }));
+  store.dispatch(
+    CreditsActions.getCreditsSuccess({ credits: { display_amount: 115, display_unit: '', credit: 125 } }),
+  );
+  expect(prices.isPending()).toBe(true);
+  prices.travelers.set([]);
+  expect(prices.isPending()).toBe(false);
+});
+
 it('another room takes what it allows itself', () => {
   const { prices } = pricesFor({ room: { payment_date: 'checkIn' } });
   expect(prices.withSums(double).sums).toMatchObject({ credit: 125, dueToday: 396 });

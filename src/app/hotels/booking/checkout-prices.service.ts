@@ -43,11 +43,12 @@ export class CheckoutPricesService {
     TripInsuranceActions.loadTripInsuranceDetailsSuccess,
     TripInsuranceActions.loadTripInsuranceDetailsFailure,
   );
-  /** Credits may still take something off. */
+  /** Credits may still take something off, or an insurance that the member wants add to it. */
   readonly isPending = computed(
     () =>
       (!this.heldCredits() && !this.creditsRequest.isLate()) ||
-      (!this.appConfig() && !this.configRequest.isLate()),
+      (!this.appConfig() && !this.configRequest.isLate()) ||
+      (!this.insurancePlan() && this.isInsuranceOffered() && this.travelers().length > 0),
   );
 
   /** In the currency of the room. */
@@ -62,7 +63,13 @@ export class CheckoutPricesService {
   /** Also before the room is there: hardly any takes none. */
   readonly showCredits = computed(() => {
     const room = this.bookedRoom.room();
-    return room ? this.offersCredits(room) : this.hasCredits();
+    return !!this.credits()?.credit && (!room || this.takesCredits(room));
+  });
+  /** Nobody waits for them any longer, but they may be worth something. */
+  readonly areCreditsMissing = computed(() => {
+    const room = this.bookedRoom.room();
+    const isKnown = !!this.heldCredits() && !!this.appConfig();
+    return !isKnown && !this.isPending() && !!room && this.takesCredits(room);
   });
 
   /** The insurer serves some countries alone. */
@@ -89,9 +96,11 @@ export class CheckoutPricesService {
     return room && this.withSums(room);
   });
 
-  constructor() {
+  /** With each visit: on another page the member may have changed the currency. */
+  load(): void {
     if (!this.appConfig()) this.configRequest.send(AppConfigActions.getAppConfig());
     this.planRequest.send(TripInsuranceActions.loadTripInsuranceDetails());
+    this.loadCredits();
   }
 
   /** Also after a booking whose end is unknown: it may have used credits. */
@@ -110,18 +119,14 @@ export class CheckoutPricesService {
     return { room, sums: bookingSums(room, this.bookedRoom.currency(), { insurance, credits }) };
   }
 
-  private hasCredits(): boolean {
-    return (this.credits()?.credit ?? 0) > 0;
-  }
-
   /** Nobody's credits pay for a room that the hotel or another site charges. */
-  private offersCredits(room: Room): boolean {
-    return this.hasCredits() && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
+  private takesCredits(room: Room): boolean {
+    return !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
   }
 
   private canUseCredits(room: Room): boolean {
     return (
-      this.offersCredits(room) &&
+      this.takesCredits(room) &&
       this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()) &&
       this.stealthCreditsHelper.canCreditsBeAppliedToRate(room.hotel_id)
     );

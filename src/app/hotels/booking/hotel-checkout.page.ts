@@ -4,7 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, peopleOutline } from 'ionicons/icons';
+import { chevronForwardOutline, peopleOutline, walletOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -130,7 +130,7 @@ export class HotelCheckoutPageComponent {
   });
 
   constructor() {
-    addIcons({ chevronForwardOutline, peopleOutline });
+    addIcons({ chevronForwardOutline, peopleOutline, walletOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
@@ -167,7 +167,7 @@ export class HotelCheckoutPageComponent {
   protected enter(): void {
     this.bookedRoom.loadRoom();
     this.payment.loadCards();
-    this.prices.loadCredits();
+    this.prices.load();
     this.visit.begin();
   }
 
