@@ -104,4 +104,19 @@ describe('AlertHelper', () => {
     expect(choices.slice(1)).toEqual([{ option: 2, selection: 'yes' }]);
     expect(earlier).toEqual([]);
   });
+
+  it('asks once whether the member is sure, and only "yes" counts', async () => {
+    const question = { header: 'remove', message: 'for_good', no: 'no', yes: 'yes' };
+    for (const [role, answer] of [
+      ['yes', true],
+      ['cancel', false],
+      ['backdrop', false],
+    ] as const) {
+      const answers = [helper.isSure(question), helper.isSure(question)];
+      await vi.waitUntil(() => shown.length);
+      await close(role);
+      expect(await Promise.all(answers)).toEqual([answer, false]);
+      expect(shown.splice(0)).toHaveLength(1);
+    }
+  });
 });
