@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { hotelCheckout, hotelPage, slideToBook } from './hotels.ts';
 import { answerAlert } from './steps.ts';
@@ -47,7 +47,14 @@ test.describe('a member who slides', () => {
     });
 
     await test.step('the member goes back, and slides anew', async () => {
-      sandbox.nextAnswer(reservation, { delay: 3000 });
+      let bringAnswer!: () => void;
+      const isTime = new Promise<void>((resolve) => (bringAnswer = resolve));
+      const answerLater = async (route: Route) => {
+        const response = await route.fetch();
+        await isTime;
+        await route.fulfill({ response });
+      };
+      await page.route('**/reservations.json', answerLater, { times: 1 });
       await page.goto(hotelPage('Doca Azul'));
       await page.locator('room-card ion-button').first().click();
       await slideToBook(page);
@@ -58,6 +65,7 @@ test.describe('a member who slides', () => {
       // The booking still runs.
       await page.goForward();
       await expect(waiting).toBeVisible();
+      bringAnswer();
       await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
       await expect(waiting).toHaveCount(0);
       expect(bookings(sandbox, 'Doca Azul')).toBe(1);
