@@ -32,7 +32,7 @@ test.describe('a member who slides', () => {
       sandbox.nextAnswer(reservation, { lost: true });
       await page.goto(hotelCheckout('Hotel Ribeira Nova'));
       await slideToBook(page);
-      await answerAlert(page, 'The connection broke before the answer came', 'Okay');
+      await answerAlert(page, "we can't tell whether your room is booked", 'Okay');
       await findIt('Hotel Ribeira Nova');
     });
 

@@ -78,9 +78,9 @@ export class BookingRecoveryService {
   }
 
   /** The booking may have been made all the same: the check before the next one finds it. */
-  async recoverUnknown({ error }: FailedResponse): Promise<void> {
+  async recoverUnknown(): Promise<void> {
     this.prices.loadCredits();
-    await this.tell(error?.internet_error ?? this.translate.instant('network_outcome_unknown'));
+    await this.tell(this.translate.instant(_('hotel_checkout.outcome_unknown')));
   }
 
   /** Whoever has left while the booking ran is told on the page that shows, and decides nothing any more. */

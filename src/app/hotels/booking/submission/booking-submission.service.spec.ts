@@ -217,7 +217,7 @@ describe('the way from the slide to the reservation', () => {
     await slide();
     await answer('check', []);
     await answer('booking', null, 0);
-    expect(tellFailure.mock.calls[0][0]).toBe('network_outcome_unknown');
+    expect(tellFailure.mock.calls[0][0]).toBe('hotel_checkout.outcome_unknown');
     expect([asked('credits'), asked('check'), asked('booking')].map(({ length }) => length)).toEqual([
       1, 0, 0,
     ]);

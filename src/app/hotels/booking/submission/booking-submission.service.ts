@@ -82,7 +82,7 @@ export class BookingSubmissionService {
     const end = await this.send(booking);
     if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return false;
     this.analytics.logPurchaseError(end);
-    if (!isRefusal(end)) await this.recovery.recoverUnknown(end);
+    if (!isRefusal(end)) await this.recovery.recoverUnknown();
     else if (this.exit.isLeft()) await this.recovery.recoverElsewhere(end);
     else if (end.error?.price_changed) return this.priceChange.handleBookingPriceChange(end.error);
     // The answer counts for the next slide.
@@ -129,7 +129,8 @@ export class BookingSubmissionService {
       heading: _('duplicate_booking_title'),
       inputs: { similarBookings },
     });
-    return (this.allowRepeatBooking = answer === true);
+    this.allowRepeatBooking = answer === true;
+    return this.allowRepeatBooking;
   }
 
   private booking(): HotelBooking {
