@@ -61,6 +61,15 @@ describe('a lasting request', () => {
     expect(api).toHaveBeenCalledOnce();
   });
 
+  it('keeps nobody waiting for an answer that never comes', async () => {
+    api.mockReturnValue(new Promise(() => undefined));
+    const { request } = open();
+    await pass(9000);
+    expect(request.isLate()).toBe(false);
+    await pass(2000);
+    expect(request.isLate()).toBe(true);
+  });
+
   it('ends with its page', async () => {
     const { fixture } = open();
     await pass(100);

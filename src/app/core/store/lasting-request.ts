@@ -1,9 +1,12 @@
-import { effect, signal } from '@angular/core';
+import { effect, linkedSignal } from '@angular/core';
 import { AnyCreator } from './any-creator';
 import { OwnRequest } from './own-request';
 
+const shortestPause = 1000;
 /** Whoever is back in the network should not wait for long. */
 const longestPause = 30_000;
+/** For an answer that others can do without. */
+const patience = 10_000;
 
 /**
  * What a page needs sooner or later: whenever the request fails, it is sent again, after a longer pause each time, for
@@ -13,18 +16,23 @@ export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreat
   Success,
   Failure
 > {
-  /** It has failed more than once. Whoever can do without the answer goes on. */
-  readonly isLate = signal(false);
+  /** It has failed more than once, or nothing comes at all. Whoever can do without the answer goes on. */
+  readonly isLate = linkedSignal({ source: this.answer, computation: () => false });
 
   constructor(success: Success, failed: Failure) {
     super(success, failed);
-    let pause = 1000;
+    let pause = shortestPause;
     effect((onCleanup) => {
       if (!this.failure()) return;
-      this.isLate.set(pause > 1000);
+      if (pause > shortestPause) this.isLate.set(true);
       const next = setTimeout(() => this.retry(), pause);
       pause = Math.min(2 * pause, longestPause);
       onCleanup(() => clearTimeout(next));
+    });
+    effect((onCleanup) => {
+      if (!this.pending()) return;
+      const end = setTimeout(() => this.isLate.set(true), patience);
+      onCleanup(() => clearTimeout(end));
     });
   }
 }
