@@ -188,7 +188,7 @@ export class HotelCheckoutPageComponent {
   protected async showPriceDetails(): Promise<void> {
     await this.dialogues.open(loadPriceDetails(), {
       heading: _('rate_detail'),
-      inputs: { priced: this.prices.priced()! },
+      inputs: { priced: this.prices.priced()!, stay: this.bookedRoom.params },
     });
   }
 

@@ -12,8 +12,6 @@ const penalties: Penalty[] = [
   { fromLocalTime: '2027-06-06T18:00:00', amount: 472, currency: 'USD', fullPenalty: true },
 ];
 const ribeira = {
-  start_date: '2027-06-07',
-  end_date: '2027-06-09',
   nights: 2,
   number_of_rooms: 1,
   total: 236,
@@ -23,15 +21,16 @@ const ribeira = {
   penalties,
 };
 const inEuros = { ...ribeira, source_prices: { total: 256.52, total_fee_due_at_property: 10 } };
+const days = { checkin: '2027-06-07', checkout: '2027-06-09' };
 const inFrancs = { currency: 'CHF', total: 225.4, total_fee_due_at_property: 8.8 };
 
 /** Every text of the rate detail, card by card. Texts read as their keys. */
 async function shown(room: Partial<Room>, currency = 'USD', extras?: BookingExtras) {
   TestBed.configureTestingModule({ providers: [provideTestPage(), provideTestDialogue()] });
   const fixture = TestBed.createComponent(HotelPriceDetailsComponent);
-  setInputs(fixture, { priced: { room, sums: bookingSums(room as Room, currency, extras) } });
+  setInputs(fixture, { stay: days, priced: { room, sums: bookingSums(room as Room, currency, extras) } });
   await fixture.whenStable();
-  const textOf = (element: Element) => element.textContent!.replace(/\s+/g, ' ').trim();
+  const textOf = ({ innerHTML }: Element) => innerHTML.replace(/(<[^>]*>|&nbsp;|\s)+/g, ' ').trim();
   return [...(fixture.nativeElement as HTMLElement).querySelectorAll('section')].map((card) =>
     [...card.querySelectorAll('p, h2, h3, .facts > div')].map(textOf),
   );
@@ -67,8 +66,7 @@ describe('the rate detail', () => {
     expect(stay.slice(-2)).toEqual(['total_due_today €236.00', 'in_usd $256.52']);
     expect(dueAtHotel).toEqual([
       'due_at_hotel',
-      'additional_fees €9.20',
-      'CHF 8.80',
+      'additional_fees €9.20 CHF 8.80',
       'in_usd $10.00',
       'trip_total €245.20',
       'in_usd $266.52',
@@ -79,13 +77,12 @@ describe('the rate detail', () => {
   it('tells what is paid at the hotel, and that it may want a deposit', async () => {
     const later = { ...inEuros, payment_date: 'later', pay_at_hotel_rate_details: inFrancs };
     const [stay, deposit] = await shown({ ...later, deposit_policy: 'One night.' }, 'EUR');
-    expect(stay.slice(-6)).toEqual([
+    expect(stay.slice(-5)).toEqual([
       'total_due_today €0.00',
-      'total_due_checkin €236.00',
-      'CHF 225.40',
+      'total_due_checkin €236.00 CHF 225.40',
       'in_usd $256.52',
-      'paid_at_property_currency_info',
-      'trips.pre_paid_information',
+      '* paid_at_property_currency_info',
+      '* trips.pre_paid_information',
     ]);
     expect(deposit).toEqual(['deposit_policy', 'pay_later_agreement', 'One night.']);
   });

@@ -1,24 +1,70 @@
+import { LowerCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline } from 'ionicons/icons';
+import { addDays, shownWeekday } from '@app/core/dates/day';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { money } from '@app/core/i18n/money';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
+import { isPaidAtHotel, Surcharge } from '@app/hotels/details/rooms/room.model';
 import { PricedRoom } from '../booking-sums';
-import { priceCards } from './price-cards';
-import { PriceDetailsComponent } from './price-details.component';
+import { decodedPenalty } from './decoded-penalty';
+import { nightlyRates } from './nightly-rates';
 
 /** What makes up the price of a booking, what is paid when, and what it costs to cancel. */
 @Component({
   selector: 'hotel-price-details',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, PriceDetailsComponent],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content class="inset"><price-details [cards]="cards()" /></ion-content>
-  `,
+  imports: [DialogueHeaderComponent, LowerCasePipe, PAGE_PARTS, TranslatePipe],
+  templateUrl: './hotel-price-details.component.html',
+  styleUrl: './hotel-price-details.component.scss',
 })
 export class HotelPriceDetailsComponent {
+  private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
 
   readonly priced = input.required<PricedRoom>();
+  readonly stay = input.required<HotelDetailsParams>();
 
-  protected readonly cards = computed(() => priceCards(this.priced(), this.translate));
+  protected readonly addDays = addDays;
+  protected readonly isPaidAtHotel = isPaidAtHotel;
+  protected readonly shownWeekday = shownWeekday;
+
+  protected readonly nightlyRates = computed(() => nightlyRates(this.priced()));
+  /** What the hotel asks for in the money of its country. */
+  protected readonly hotelsOwn = computed(() => {
+    const own = this.priced().room.pay_at_hotel_rate_details;
+    return own?.currency && own.total ? own : undefined;
+  });
+  protected readonly penalties = computed(() => {
+    const { free_cancellation_datetime, penalties = [] } = this.priced().room;
+    return free_cancellation_datetime ? penalties.map(decodedPenalty) : [];
+  });
+  /** What the taxes are made of. */
+  protected readonly surcharges = computed<Surcharge[]>(() => {
+    const { room } = this.priced();
+    const { surcharges = [], source_prices } = room;
+    const { total_fee_due_at_property: amount, currency } = this.hotelsOwn() ?? {};
+    if (!isPaidAtHotel(room) || !amount || !currency) return surcharges;
+    const inDollars = this.price(source_prices?.total_fee_due_at_property, 'USD');
+    const description = `${inDollars} USD ${this.translate.instant(_('additional_fees'))}`;
+    return [...surcharges, { description, amount, currency }];
+  });
+
+  constructor() {
+    addIcons({ chevronForwardOutline });
+  }
+
+  protected price(amount?: number, currency = this.priced().sums.currency): string {
+    return money(amount, currency, 2);
+  }
+
+  protected async showSurcharges(): Promise<void> {
+    await this.dialogues.open(
+      import('./price-item-details.component').then((m) => m.PriceItemDetailsComponent),
+      { heading: _('taxes_and_fees_detail'), inputs: { details: this.surcharges() } },
+    );
+  }
 }

@@ -1,20 +1,29 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { money } from '@app/core/i18n/money';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { PriceCard, PriceItem } from './price-card.model';
-import { PriceDetailsComponent } from './price-details.component';
+import { Surcharge } from '@app/hotels/details/rooms/room.model';
 
 /** What one line of a price is made of. */
 @Component({
   selector: 'price-item-details',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, PriceDetailsComponent],
+  imports: [DialogueHeaderComponent, PAGE_PARTS],
   template: `
     <orvo-dialogue-header />
-    <ion-content class="inset"><price-details [cards]="cards()" /></ion-content>
+    <ion-content class="inset">
+      <dl class="facts">
+        @for (item of details(); track $index) {
+          <div>
+            <dt>{{ item.description }}</dt>
+            <dd class="numbers">{{ money(item.amount, item.currency, 2) }}</dd>
+          </div>
+        }
+      </dl>
+    </ion-content>
   `,
 })
 export class PriceItemDetailsComponent {
-  readonly details = input<PriceItem[]>();
+  readonly details = input<Surcharge[]>();
 
-  protected readonly cards = computed<PriceCard[]>(() => [{ sections: [{ items: this.details() }] }]);
+  protected readonly money = money;
 }
