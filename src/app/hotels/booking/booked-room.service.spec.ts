@@ -26,7 +26,7 @@ function open(params: Params = {}) {
     const api = TestBed.inject(HttpTestingController);
     const answer = api.expectOne(({ url }) => url.includes('/rooms/'));
     const { params } = answer.request;
-    answer.flush({ room: { room_id: params.get('rid') }, meta: {} });
+    answer.flush({ room: { room_id: params.get('rid'), total: 400 }, meta: {} });
     await vi.waitFor(() => expect(bookedRoom.isPending()).toBe(false));
     return params;
   };
@@ -46,7 +46,10 @@ it('keeps what the member knows of a room at a new rate and while it loads again
   bookedRoom.accept(bookedRoom.offerAt({ total: 420 }, 'token', 'P1'));
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.total]).toEqual([true, 420]);
   await load();
-  expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([true, { room: { room_id: 'R1' } }]);
+  expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([
+    true,
+    { room: { room_id: 'R1', total: 400 } },
+  ]);
   await load(() => bookedRoom.replace({ room_id: 'R2' } as Room));
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.room_id]).toEqual([false, 'R2']);
 });

@@ -70,6 +70,16 @@ describe('what a booking costs', () => {
         credit: [625.67, 625.67],
       },
     ],
+    [
+      'prices with more decimals than cents have',
+      {
+        room: { total: 472.004, taxes_and_fees: 74.004, total_fee_due_at_property: 9.214 },
+        extras: { ...insured(24.504), ...holding(125.236) },
+        rows: [272.76, 24.5, 74, 0],
+        due: [371.26, 0, 380.47],
+        credit: [125.24, 125.236],
+      },
+    ],
     ['nothing but a room', { room: { total: 333.33 }, rows: [333.33, 0, 0, 0], due: [333.33, 0, 333.33] }],
     [
       'a discount of one cent, which no screen shows',

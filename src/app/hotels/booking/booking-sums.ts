@@ -64,7 +64,7 @@ export function bookingSums(room: Room, currency: string, extras: BookingExtras 
     roomsWithCredit: toTheCent(total - taxes + discount - creditOnRooms),
     taxesWithCredit: toTheCent(taxes - (credit - creditOnRooms)),
     creditInDollars,
-    ...dueAmounts(room, isPaidLater, insurance.amount, credit),
+    ...dueAmounts(room, isPaidLater, toTheCent(insurance.amount), credit),
     inDollars:
       isInDollars || !dollarPrices
         ? undefined
@@ -76,15 +76,17 @@ export function bookingSums(room: Room, currency: string, extras: BookingExtras 
 export const toTheCent = (amount: number) => Math.round(amount * 100) / 100 + 0;
 
 function dueAmounts(
-  { total, total_fee_due_at_property: fees = 0 }: Pick<Room, 'total' | 'total_fee_due_at_property'>,
+  prices: Pick<Room, 'total' | 'total_fee_due_at_property'>,
   isPaidLater: boolean,
   insurance: number,
   credit: number,
 ): DueAmounts {
+  const total = toTheCent(prices.total);
+  const fees = toTheCent(prices.total_fee_due_at_property ?? 0);
   return {
     dueToday: toTheCent(isPaidLater ? insurance : total + insurance - credit),
-    dueAtCheckin: isPaidLater ? toTheCent(total) : 0,
-    feesAtHotel: toTheCent(fees),
+    dueAtCheckin: isPaidLater ? total : 0,
+    feesAtHotel: fees,
     totalCost: toTheCent(total + fees + insurance - credit),
   };
 }

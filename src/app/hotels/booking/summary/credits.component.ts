@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { walletOutline } from 'ionicons/icons';
 import { plainMoney } from '@app/core/i18n/money';
+import { toTheCent } from '../booking-sums';
 
 /** The step of a checkout in which the member says whether credits pay a part. */
 @Component({
@@ -37,7 +38,9 @@ export class CreditsComponent {
 
   protected readonly rest = computed(() => {
     const used = this.creditsApplied();
-    return used !== undefined && plainMoney(this.creditsAvailable() - used, this.transactionCurrency());
+    return (
+      used !== undefined && plainMoney(toTheCent(this.creditsAvailable() - used), this.transactionCurrency())
+    );
   });
 
   constructor() {

@@ -58,12 +58,12 @@ describe('requests for rooms', () => {
     expect(ends).toMatchObject([end]);
   });
 
-  it('ask for one room under the id of its hotel, whatever that is', () => {
+  it('ask for one room under the id of its hotel, whatever that is, and want to know its price', () => {
     const path = '/api/v1/rooms/..%2F9.json';
-    answer(RoomDetailsActions.getRoom({ params }), path, { room: { room_id: '0212' }, meta: {} });
-    answer(RoomDetailsActions.getRoom({ params }), path, {});
+    answer(RoomDetailsActions.getRoom({ params }), path, { room: { total: 472 }, meta: {} });
+    answer(RoomDetailsActions.getRoom({ params }), path, { room: {}, meta: {} });
     expect(ends).toMatchObject([
-      RoomDetailsActions.getRoomSuccess({ room: { room_id: '0212' } as never, meta: {} }),
+      RoomDetailsActions.getRoomSuccess({ room: { total: 472 } as never, meta: {} }),
       { type: RoomDetailsActions.getRoomFailure.type },
     ]);
   });

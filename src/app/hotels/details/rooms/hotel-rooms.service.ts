@@ -18,6 +18,6 @@ export class HotelRoomsService {
   getRoom(params: HttpParams): Observable<{ room: Room; meta: HotelsMeta }> {
     return this.http
       .get<{ room: Room; meta: HotelsMeta }>(apiUrl`/api/v1/rooms/${params.get('id') ?? ''}.json`, { params })
-      .pipe(needs({ room: {} }));
+      .pipe(needs({ room: { total: true } }));
   }
 }
