@@ -95,7 +95,7 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   await slideToBook(page);
   await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
   expect(lastMail(sandbox)).toContain('the card that ends in 0005');
-  await expectNoLeak({ success: true });
+  await expectNoLeak({ response: null });
 });
 
 test.describe(() => {
