@@ -42,6 +42,8 @@ export class DateFieldComponent extends FormField<string> {
   /** The first day that can be picked, and the last: "YYYY-MM-DD". */
   readonly min = input<string>();
   readonly max = input<string>();
+  /** Where the wheels stand as long as nothing is picked, if not on today. */
+  readonly start = input<string>();
 
   private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);
