@@ -50,6 +50,7 @@ test('who has only a keyboard insures two travelers, removes one, and books', as
   await expect(summary).toContainText('$396.00');
   await page.getByRole('button', { name: 'Remove Rui Moreau' }).press('Enter');
   await expect(summary).toContainText('$371.50');
+  await expect(offer).toBeFocused();
 
   await slide.press('End');
   await expect(slide).toHaveAttribute('aria-valuenow', '80');

@@ -62,6 +62,17 @@ describe('TripInsuranceCardComponent', () => {
     expect(isChecked()).toBe(false);
   });
 
+  it('insures whom the member has entered, also after a second tap', async () => {
+    const { tick, isChecked, travelers } = await show();
+    let enter!: (traveler: InsuranceTraveler) => void;
+    open.mockReturnValue(new Promise((resolve) => (enter = resolve)));
+    await tick();
+    await tick();
+    enter(ana);
+    await vi.waitFor(() => expect(travelers()).toEqual([ana]));
+    await vi.waitFor(() => expect(isChecked()).toBe(true));
+  });
+
   it('adds, changes and removes travelers, with their total', async () => {
     const { tap, total, travelers, isChecked } = await show({ travelers: [ana], currency: 'EUR' });
     expect(open).not.toHaveBeenCalled();
@@ -84,9 +95,10 @@ describe('TripInsuranceCardComponent', () => {
     expect(isChecked()).toBe(false);
   });
 
-  it('cannot be ticked before its price is known', async () => {
-    const { isChecked } = await show({ price: undefined });
+  it('can be neither ticked nor forced on anybody before its price is known', async () => {
+    const { isChecked } = await show({ price: undefined, forceCheck: true });
     expect(isChecked()).toBeUndefined();
+    expect(open).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -1,4 +1,17 @@
-import { Component, effect, inject, input, linkedSignal, model, output, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
@@ -9,7 +22,9 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { money } from '@app/core/i18n/money';
 import { InsuranceTraveler } from '../hotel-booking.model';
-import { loadTravelerForm, TravelersListComponent } from './travelers-list.component';
+import { TravelersListComponent } from './travelers-list.component';
+
+const loadTravelerForm = () => import('./traveler-form.component').then((m) => m.TravelerFormComponent);
 
 /** The step of a checkout that offers travel protection, with those who get it. */
 @Component({
@@ -20,6 +35,7 @@ import { loadTravelerForm, TravelersListComponent } from './travelers-list.compo
 })
 export class TripInsuranceCardComponent {
   private readonly dialogues = inject(DialogueService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** For each traveler. Nothing until it is known. */
   readonly price = input<number>();
@@ -32,31 +48,45 @@ export class TripInsuranceCardComponent {
 
   readonly insuranceOpened = output();
 
+  private readonly checkbox = viewChild(IonCheckbox, { read: ElementRef<HTMLElement> });
   /** Also while the first traveler is being entered. */
   protected readonly isChecked = linkedSignal(() => this.travelers().length > 0);
+  private readonly mustDecide = computed(() => this.forceCheck() && this.price() !== undefined);
   protected readonly money = money;
 
   constructor() {
     addIcons({ umbrellaOutline });
     inject(BackgroundService).fetchAhead(loadTravelerForm);
     effect(() => {
-      if (this.forceCheck()) untracked(() => void this.askForDecision());
+      if (this.mustDecide()) untracked(() => void this.askForDecision());
     });
   }
 
   protected toggle(): void {
-    if (this.isChecked()) this.insure([]);
+    if (this.isChecked()) this.travelers.set([]);
     else this.open();
   }
 
-  protected insure(travelers: InsuranceTraveler[]): void {
-    this.travelers.set(travelers);
-    this.isChecked.set(travelers.length > 0);
+  protected async add(): Promise<void> {
+    const added = await this.ask();
+    this.insure([...this.travelers(), ...(added ? [added] : [])]);
+  }
+
+  protected async edit(traveler: InsuranceTraveler): Promise<void> {
+    const edited = (await this.ask(traveler)) ?? traveler;
+    this.insure(this.travelers().map((other) => (other === traveler ? edited : other)));
+  }
+
+  protected remove(traveler: InsuranceTraveler): void {
+    this.insure(this.travelers().filter((other) => other !== traveler));
+    // The button that had it goes with the traveler.
+    this.checkbox()?.nativeElement.focus();
   }
 
   private open(): void {
     this.isChecked.set(true);
     this.insuranceOpened.emit();
+    void this.add();
   }
 
   private async askForDecision(): Promise<void> {
@@ -66,5 +96,17 @@ export class TripInsuranceCardComponent {
       { heading: _('trip_insurance'), inputs: { price: money(this.priceUSD(), 'USD', 2) } },
     );
     if (isWanted) this.open();
+  }
+
+  private ask(traveler?: InsuranceTraveler): Promise<InsuranceTraveler | undefined> {
+    return this.dialogues.open(loadTravelerForm(), {
+      heading: _('add_traveler'),
+      inputs: { traveler, travelers: this.travelers(), price: this.priceUSD() },
+    });
+  }
+
+  private insure(travelers: InsuranceTraveler[]): void {
+    // The end of the session closes the form too.
+    if (!this.destroyRef.destroyed) this.travelers.set(travelers);
   }
 }
