@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { _ } from '@ngx-translate/core';
+import { _, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { isRefusal, reasonOf } from '@app/core/http/failed-response';
+import { isRefusal } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
@@ -26,6 +26,7 @@ export class SoldOutService {
   private readonly outcomes = inject(OutcomeService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
@@ -53,13 +54,14 @@ export class SoldOutService {
     );
     const [end, hotel] = await this.waiting.for(Promise.all([rooms, this.bookedRoom.findHotel()]));
     if (!end || this.exit.isLeft()) return;
+    const reason = this.translate.instant(_('hotel_checkout.sold_out.room_sold_out'));
     if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
       const replacement = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
       await this.openRoomSoldoutModal(hotel, isOffered ? replacement : undefined);
-    } else if (room) await this.alertHelper.tellFailure(reasonOf(end.error.error));
+    } else if (room) await this.alertHelper.tellFailure(reason);
     else if (isRefusal(end.error)) await this.openRoomSoldoutModal(hotel);
-    else this.exit.toHotel(reasonOf(end.error.error));
+    else this.exit.toHotel(reason);
   }
 
   private async openRoomSoldoutModal(hotel?: HotelDetails, replacement?: Room): Promise<void> {

@@ -12,6 +12,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
+import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
@@ -389,7 +390,7 @@ describe('the way from the slide to the reservation', () => {
     const last = await answer('booking', { error_code: 'SOLD_OUT' }, 409);
     expect(bodyOf(last).rest_booking_token).toBe('Suite');
     await answer('rooms', { rooms: types.map(roomOf) });
-    const offered = opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type);
+    const offered = opened.map(([, { newRate }]) => (newRate as { room: Room })?.room.type);
     expect(offered).toEqual(['Twin', 'Suite', undefined]);
     expect(navigate.mock.calls.map(([[page]]) => page)).toEqual(['/hotels/search']);
   });
@@ -404,20 +405,35 @@ describe('the way from the slide to the reservation', () => {
     expect([page, params.alertErrorMessage]).toEqual(['/hotels/details', alertErrorMessage]);
   });
 
-  it.each([
-    ['the list of rooms too', { error_code: 'SoldOut' }, 409, undefined, '/hotels/search'],
-    ['no list of rooms comes', null, 0, undefined, '/hotels/details'],
-    ['the member decides nothing', { rooms: [roomOf('Twin')] }, 200, 'Twin', '/hotels/details'],
-  ])('leaves no page without a room: refused as it opens, %s', async (_, rooms, status, offered, page) => {
-    const { answer, navigate } = await open();
-    answers = [['hotel_checkout.sold_out.title', undefined]];
-    await answer('hotel', {});
-    await answer('room', { error_code: 'SoldOut' }, 409);
-    await answer('rooms', rooms, status);
-    expect(opened.map(([, { oldRate }]) => oldRate)).toEqual(status ? [undefined] : []);
-    expect(opened.map(([, { newRate }]) => (newRate as { room: { type: string } })?.room.type)).toEqual(
-      status ? [offered] : [],
-    );
-    expect(navigate.mock.calls.map(([[path]]) => path)).toEqual([page]);
+  const isGone = 'hotel_checkout.sold_out.room_sold_out';
+
+  it('says that a room is gone where no list of the others comes, and stays', async () => {
+    const { answer, navigate, slide } = await openReady();
+    await slide();
+    await answer('check', []);
+    await answer('booking', { error_code: 'SOLD_OUT' }, 409);
+    await answer('rooms', null, 0);
+    expect(tellFailure.mock.calls[0][0]).toBe(isGone);
+    expect(navigate).not.toHaveBeenCalled();
   });
+
+  it.each<[string, object | null, number, unknown[], string, string?]>([
+    ['the list of rooms too', { error_code: 'SoldOut' }, 409, [undefined], '/hotels/search'],
+    ['no list of rooms comes', null, 0, [], '/hotels/details', isGone],
+    ['the member decides nothing', { rooms: [roomOf('Twin')] }, 200, ['Twin'], '/hotels/details'],
+  ])(
+    'leaves no page without a room: refused as it opens, %s',
+    async (_, rooms, status, offered, page, message) => {
+      const { answer, navigate } = await open();
+      answers = [['hotel_checkout.sold_out.title', undefined]];
+      await answer('hotel', {});
+      await answer('room', { error_code: 'SoldOut' }, 409);
+      await answer('rooms', rooms, status);
+      expect(opened.map(([, { oldRate }]) => oldRate)).toEqual(offered.map(() => undefined));
+      expect(opened.map(([, { newRate }]) => (newRate as { room: Room })?.room.type)).toEqual(offered);
+      expect(navigate.mock.calls.map(([[path, params]]) => [path, params.alertErrorMessage])).toEqual([
+        [page, message],
+      ]);
+    },
+  );
 });
