@@ -73,7 +73,7 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
   host: {
     '(ionViewWillEnter)': 'enter()',
     '(ionViewDidEnter)': 'analytics.logResponseTime()',
-    '(ionViewDidLeave)': 'clear()',
+    '(ionViewDidLeave)': 'clearRoom()',
   },
 })
 export class HotelCheckoutPageComponent {
@@ -135,7 +135,7 @@ export class HotelCheckoutPageComponent {
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
 
-    inject(DestroyRef).onDestroy(() => this.clear());
+    inject(DestroyRef).onDestroy(() => this.clearRoom());
     effect(() => {
       const failed = this.bookedRoom.failure();
       if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
@@ -171,10 +171,8 @@ export class HotelCheckoutPageComponent {
     this.visit.begin();
   }
 
-  /** What the store holds of one visit is nothing to the next. */
-  protected clear(): void {
+  protected clearRoom(): void {
     this.store.dispatch(RoomDetailsActions.clearRoom());
-    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
   }
 
   protected continueBooking(): void {
