@@ -9,6 +9,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { BookedRoomService } from './booked-room.service';
@@ -195,10 +196,12 @@ export class HotelCheckoutPageComponent {
   }
 
   protected onCancellationPolicyClick(): void {
-    void this.showText(_('cancellation_policy'), this.bookedRoom.room()?.cancellation_policy);
+    const room = this.bookedRoom.room()!;
+    const text = room.cancellation_policy || this.translate.instant(cancellationText(room));
+    void this.showText(_('cancellation_policy'), text);
   }
 
-  private async showText(heading: string, content = ''): Promise<void> {
+  private async showText(heading: string, content: string): Promise<void> {
     await this.dialogues.open(loadText(), { heading, inputs: { content } });
   }
 }
