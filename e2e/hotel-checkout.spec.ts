@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelCheckout, hotelsIn, slideToBook } from './hotels.ts';
-import { openLink } from './steps.ts';
+import { answerAlert, openLink } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -81,9 +81,9 @@ test('in a wide window the keyboard alone books, also after another page', async
 
   await openLink(page, sandbox, '/profile');
   await expect(page).toHaveURL(/profile/);
-  const room = page.waitForResponse(/\/rooms\//);
+  sandbox.nextAnswer('/api/v1/rooms/*', { status: 500 });
   await page.goBack();
-  await room;
+  await answerAlert(page, 'The sandbox was told to refuse this.', 'Okay');
   await expect(acknowledgement).toBeChecked();
   await acknowledgement.focus();
   await page.keyboard.press('Tab');

@@ -56,6 +56,8 @@ export class BookingRecoveryService {
     const { checkin } = this.bookedRoom.params;
     if (checkin && checkin < dayFromToday()) this.exit.toHotel();
     else if (error?.error_code === 'SoldOut') await this.soldOut.handleSoldOut();
+    // What was typed stays. The reservation may still go through.
+    else if (this.bookedRoom.room()) await this.tell(reasonOf(error));
     else this.exit.toHotel(reasonOf(error) ?? this.translate.instant('generic_error'));
   }
 
