@@ -1,4 +1,13 @@
-import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -10,6 +19,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { calendarOutline, lockClosedOutline } from 'ionicons/icons';
+import { dayFromToday } from '@app/core/dates/day';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
@@ -39,14 +49,12 @@ export class DateFieldComponent extends FormField<string> {
 
   /** A translation key. */
   readonly label = input.required<string>();
-  /** The first day that can be picked, and the last: "YYYY-MM-DD". */
-  readonly min = input<string>();
-  readonly max = input<string>();
-  /** Where the wheels stand as long as nothing is picked, if not on today. */
-  readonly start = input<string>();
+  /** The wheels begin with an adult's, not with today, and end today. */
+  readonly ofBirth = input(false, { transform: booleanAttribute });
 
   private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);
+  protected readonly today = dayFromToday();
   /** The day as it is written: a time behind it could turn it into another one here. */
   protected readonly shownDate = computed(() => {
     const day = this.value()?.slice(0, 10);

@@ -21,7 +21,6 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Store } from '@ngrx/store';
 import { _, translate, TranslatePipe } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
-import { dayFromToday } from '@app/core/dates/day';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CustomValidators } from '@app/core/forms/custom-validators';
@@ -184,7 +183,6 @@ export class PersonalDetailsFormComponent implements OnInit {
     employeeAirline: '',
   });
 
-  protected readonly today = dayFromToday();
   protected readonly lines = computed(() =>
     lines.map((line) => line.filter((row) => this.isShown(row))).filter((line) => line.length),
   );

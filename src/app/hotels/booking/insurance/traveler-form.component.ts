@@ -1,7 +1,6 @@
 import { Component, computed, ElementRef, inject, input, OnInit } from '@angular/core';
 import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { dayFromToday } from '@app/core/dates/day';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { CustomValidators } from '@app/core/forms/custom-validators';
@@ -39,7 +38,6 @@ export class TravelerFormComponent implements OnInit {
 
   readonly dismiss = dismissal<InsuranceTraveler>();
 
-  protected readonly today = dayFromToday();
   private readonly others = computed(() => this.travelers().filter((other) => other !== this.traveler()));
 
   protected readonly form = inject(NonNullableFormBuilder).group({
