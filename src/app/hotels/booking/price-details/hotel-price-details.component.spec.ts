@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { Penalty, Room } from '@app/hotels/details/rooms/room.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -24,9 +25,13 @@ const inEuros = { ...ribeira, source_prices: { total: 256.52, total_fee_due_at_p
 const days = { checkin: '2027-06-07', checkout: '2027-06-09' };
 const inFrancs = { currency: 'CHF', total: 225.4, total_fee_due_at_property: 8.8 };
 
+const open = vi.fn();
+
 /** Every text of the rate detail, card by card. Texts read as their keys. */
 async function shown(room: Partial<Room>, currency = 'USD', extras?: BookingExtras) {
-  TestBed.configureTestingModule({ providers: [provideTestPage(), provideTestDialogue()] });
+  TestBed.configureTestingModule({
+    providers: [provideTestPage(), provideTestDialogue(), { provide: DialogueService, useValue: { open } }],
+  });
   const fixture = TestBed.createComponent(HotelPriceDetailsComponent);
   setInputs(fixture, { stay: days, priced: { room, sums: bookingSums(room as Room, currency, extras) } });
   await fixture.whenStable();
@@ -85,5 +90,8 @@ describe('the rate detail', () => {
       '* trips.pre_paid_information',
     ]);
     expect(deposit).toEqual(['deposit_policy', 'pay_later_agreement', 'One night.']);
+    document.querySelector<HTMLElement>('dd button')!.click();
+    const fees = { description: '$10.00 USD additional_fees', amount: 8.8, currency: 'CHF' };
+    expect(open.mock.lastCall?.[1].inputs).toEqual({ details: [...ribeira.surcharges, fees] });
   });
 });

@@ -48,8 +48,9 @@ export class HotelPriceDetailsComponent {
     const { surcharges = [], source_prices } = room;
     const { total_fee_due_at_property: amount, currency } = this.hotelsOwn() ?? {};
     if (!isPaidAtHotel(room) || !amount || !currency) return surcharges;
-    const inDollars = this.price(source_prices?.total_fee_due_at_property, 'USD');
-    const description = `${inDollars} USD ${this.translate.instant(_('additional_fees'))}`;
+    const dollars = source_prices?.total_fee_due_at_property;
+    const inDollars = dollars ? `${this.price(dollars, 'USD')} USD ` : '';
+    const description = inDollars + this.translate.instant(_('additional_fees'));
     return [...surcharges, { description, amount, currency }];
   });
 
