@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelBookingEffects } from './hotel-booking.effects';
@@ -51,7 +50,6 @@ describe('after a booking', () => {
     const invitation = { itineraryId: 'EAN:PKG:7', invitations: coTravelers };
     expect(actions.slice(1)).toEqual([
       ...('coTravelers' in booking ? [addCoTraveler({ params: invitation })] : []),
-      UTMParamsActions.clearUTMParams(),
       CreditsActions.getCredits(),
       CreditsActions.getCreditHistory(),
       HotelCheckoutActions.bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:7' } }),

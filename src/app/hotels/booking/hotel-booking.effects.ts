@@ -4,7 +4,6 @@ import { Store } from '@ngrx/store';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { knownParams } from '@app/hotels/details/hotel-details-params';
 import { HotelReservationResponse } from './hotel-booking.model';
@@ -52,8 +51,6 @@ export class HotelBookingEffects {
     if (coTravelers) {
       this.store.dispatch(addCoTraveler({ params: { itineraryId, invitations: coTravelers } }));
     }
-    // They have led to this booking alone.
-    this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(CreditsActions.getCreditHistory());
     const itinerary = knownParams({

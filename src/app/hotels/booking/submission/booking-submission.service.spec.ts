@@ -9,6 +9,8 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
+import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
@@ -295,6 +297,19 @@ describe('the way from the slide to the reservation', () => {
     pre_reservation_id: 'held',
     room_reservation_info: { room: { displayRate: 110, total: 440 } },
   };
+
+  it('tells with every try where the member came from, and the store with the first no more', async () => {
+    const { answer, slide } = await openReady();
+    const store = TestBed.inject(Store);
+    store.dispatch(UTMParamsActions.loadUTMParams({ UTMParams: { utmSource: 'mail' } }));
+    for (const refusal of ['first', 'second']) {
+      await slide();
+      await answer('check', []);
+      const request = await answer('booking', { error_description: refusal }, 409);
+      expect(bodyOf(request).utm_source).toBe('mail');
+      expect(store.selectSignal(selectUTMParams)().utmSource).toBe('');
+    }
+  });
 
   it('goes on at a new price that the member accepts, also after another refusal', async () => {
     const { answer, asked, slide } = await openReady();

@@ -6,7 +6,9 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isRefusal, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
+import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
@@ -42,8 +44,9 @@ export class BookingSubmissionService {
   private readonly visit = inject(CheckoutVisitService);
   private readonly waiting = inject(CheckoutWaitingService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
-  private readonly utm = this.store.selectSignal(selectUTMParams);
 
+  /** With which the member came. The first try takes them from the store, for all that follow. */
+  private utm?: UTMParams;
   private isBusy = false;
   private allowRepeatBooking = false;
 
@@ -119,6 +122,7 @@ export class BookingSubmissionService {
       HotelCheckoutActions.bookHotelSuccess,
       HotelCheckoutActions.bookHotelFailure,
     );
+    this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.allowRepeatBooking = false;
     return outcome;
   }
@@ -149,7 +153,7 @@ export class BookingSubmissionService {
       isBusiness: this.payment.isBusiness,
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
       allowRepeatBooking: this.allowRepeatBooking,
-      utm: this.utm(),
+      utm: (this.utm ??= this.store.selectSignal(selectUTMParams)()),
     };
   }
 
