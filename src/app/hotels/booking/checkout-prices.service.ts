@@ -61,10 +61,7 @@ export class CheckoutPricesService {
   );
   readonly wantsCredits = computed(() => !!this.stealthCredits()?.applyCredits);
   /** Also before the room is there: hardly any takes none. */
-  readonly showCredits = computed(() => {
-    const room = this.bookedRoom.room();
-    return !!this.credits()?.credit && (!room || this.takesCredits(room));
-  });
+  readonly showCredits = computed(() => this.offersCredits(this.bookedRoom.room()));
   /** Nobody waits for them any longer, but they may be worth something. */
   readonly areCreditsMissing = computed(() => {
     const room = this.bookedRoom.room();
@@ -124,9 +121,13 @@ export class CheckoutPricesService {
     return !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
   }
 
+  private offersCredits(room?: Room): boolean {
+    return !!this.credits()?.credit && (!room || this.takesCredits(room));
+  }
+
   private canUseCredits(room: Room): boolean {
     return (
-      this.takesCredits(room) &&
+      this.offersCredits(room) &&
       this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()) &&
       this.stealthCreditsHelper.canCreditsBeAppliedToRate(room.hotel_id)
     );
