@@ -79,6 +79,16 @@ describe('the rate detail', () => {
     expect(others).toEqual([]);
   });
 
+  it('tells an amount once when the hotel takes the same money', async () => {
+    const later = {
+      ...ribeira,
+      payment_date: 'later',
+      pay_at_hotel_rate_details: { currency: 'USD', total: 236 },
+    };
+    const [stay] = await shown(later);
+    expect(stay.slice(-2)).toEqual(['total_due_checkin $236.00', '* trips.pre_paid_information']);
+  });
+
   it('tells what is paid at the hotel, and that it may want a deposit', async () => {
     const later = { ...inEuros, payment_date: 'later', pay_at_hotel_rate_details: inFrancs };
     const [stay, deposit] = await shown({ ...later, deposit_policy: 'One night.' }, 'EUR');

@@ -33,10 +33,11 @@ export class HotelPriceDetailsComponent {
   protected readonly shownWeekday = shownWeekday;
 
   protected readonly nightlyRates = computed(() => nightlyRates(this.priced()));
-  /** What the hotel asks for in the money of its country. */
+  /** What the hotel asks for in the money of its country, if that is other money than the price's. */
   protected readonly hotelsOwn = computed(() => {
-    const own = this.priced().room.pay_at_hotel_rate_details;
-    return own?.currency && own.total ? own : undefined;
+    const { room, sums } = this.priced();
+    const own = room.pay_at_hotel_rate_details;
+    return own?.currency && own.total && own.currency !== sums.currency ? own : undefined;
   });
   protected readonly penalties = computed(() => {
     const { free_cancellation_datetime, penalties = [] } = this.priced().room;
@@ -46,7 +47,7 @@ export class HotelPriceDetailsComponent {
   protected readonly surcharges = computed<Surcharge[]>(() => {
     const { room } = this.priced();
     const { surcharges = [], source_prices } = room;
-    const { total_fee_due_at_property: amount, currency } = this.hotelsOwn() ?? {};
+    const { total_fee_due_at_property: amount, currency } = room.pay_at_hotel_rate_details ?? {};
     if (!isPaidAtHotel(room) || !amount || !currency) return surcharges;
     const dollars = source_prices?.total_fee_due_at_property;
     const inDollars = dollars ? `${this.price(dollars, 'USD')} USD ` : '';
