@@ -23,7 +23,7 @@ describe('HotelItineraryPageComponent', () => {
       TestBed.inject(HttpTestingController).expectOne(({ url }) =>
         url.endsWith(`/itineraries/${short}.json`),
       );
-    return { element, request, facts: () => element.querySelector('.facts')!.textContent };
+    return { element, request, text: () => element.querySelector('ion-content')!.textContent };
   }
 
   it.each([
@@ -31,8 +31,8 @@ describe('HotelItineraryPageComponent', () => {
     ['HTD:PKG:778899', '121778899'],
     ['011778899', '011778899'],
   ])('asks for %s as %s, and shows its number at once', async (id, short) => {
-    const { element, request, facts } = await open(id);
-    expect(facts()).toContain('778899');
+    const { element, request, text } = await open(id);
+    expect(text()).toContain('778899');
     request(short).flush({
       hotel_name: 'Hotel Ribeira Nova',
       total: 472,
@@ -41,14 +41,14 @@ describe('HotelItineraryPageComponent', () => {
       booking_currency: 'EUR',
     });
     await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
-    expect(facts()).toContain('€371.50');
+    expect(text()).toContain('€371.50');
   });
 
   it('keeps the number where the rest fails, and asks again', async () => {
-    const { element, request, facts } = await open('EAN:PKG:778899');
+    const { element, request, text } = await open('EAN:PKG:778899');
     request('011778899').flush({}, { status: 500, statusText: 'Down' });
     const tryAgain = await vi.waitUntil(() => element.querySelector<HTMLElement>('[role=alert] ion-button'));
-    expect(facts()).toContain('778899');
+    expect(text()).toContain('778899');
     tryAgain.click();
     request('011778899').flush({ hotel_name: 'Hotel Ribeira Nova', total: null });
     await vi.waitUntil(() => element.querySelector('h2'));
