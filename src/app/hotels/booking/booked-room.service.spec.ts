@@ -43,7 +43,7 @@ it('keeps what the member knows of a room at a new rate and while it loads again
   const { bookedRoom, load } = open();
   await load();
   bookedRoom.acceptPolicy.set(true);
-  bookedRoom.accept(bookedRoom.offerAt({ total: 420 }, 'token', 'P1'));
+  bookedRoom.offer.set({ room: { ...bookedRoom.room()!, total: 420 }, resuming: true });
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.total]).toEqual([true, 420]);
   await load();
   expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([

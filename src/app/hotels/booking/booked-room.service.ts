@@ -6,15 +6,14 @@ import { LastingRequest } from '@app/core/store/lasting-request';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
-import { RateRecord, Room } from '@app/hotels/details/rooms/room.model';
+import { Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { checkoutParams } from './checkout-params';
-import { atRate } from './new-rate';
 import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
 /** The room at the rate at which the API gives it. */
-export interface RoomOffer {
+interface RoomOffer {
   room: Room;
   /** The member has accepted this rate after another one. */
   resuming?: boolean;
@@ -91,16 +90,5 @@ export class BookedRoomService {
   /** What the rooms of the hotel are asked for with. */
   query() {
     return this.search.toHttpParams();
-  }
-
-  /** The member goes on at another rate. */
-  accept(offer: RoomOffer): void {
-    this.offer.set(offer);
-  }
-
-  /** The room as a refusal of the old rate gives it. */
-  offerAt(rate: RateRecord | undefined, rest_booking_token?: string, preReservationId?: string): RoomOffer {
-    const room = atRate(this.room()!, { ...(rate ?? this.room()), rest_booking_token });
-    return { room, resuming: true, preReservationId };
   }
 }

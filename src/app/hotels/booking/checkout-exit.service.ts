@@ -5,8 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { knownParams } from '@app/hotels/details/hotel-details-params';
-import { BookedRoomService } from '../booked-room.service';
-import * as HotelCheckoutActions from '../hotel-checkout.actions';
+import { BookedRoomService } from './booked-room.service';
+import * as HotelCheckoutActions from './hotel-checkout.actions';
 
 /** The ways out of a checkout that has come to nothing. Nobody is sent anywhere who has left it already. */
 @Injectable()

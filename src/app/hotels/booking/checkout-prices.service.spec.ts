@@ -11,6 +11,7 @@ import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer'
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutPricesService } from './checkout-prices.service';
+import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
 import { CheckoutPaymentService } from './payment/checkout-payment.service';
 
 const ana = { firstName: 'Ana', lastName: 'Reis', dateOfBirth: '1988-04-12', email: 'ana@example.com' };
@@ -34,6 +35,7 @@ function pricesFor(situation: Situation = {}) {
     providers: [
       provideTestPage(),
       provideState(hotelFeatureKey, hotelReducers),
+      CheckoutInsuranceService,
       CheckoutPricesService,
       {
         provide: BookedRoomService,
@@ -43,7 +45,8 @@ function pricesFor(situation: Situation = {}) {
     ],
   });
   const prices = TestBed.inject(CheckoutPricesService);
-  prices.travelers.set([ana, ana]);
+  const insurance = TestBed.inject(CheckoutInsuranceService);
+  insurance.travelers.set([ana, ana]);
   expect(prices.priced()?.sums).toMatchObject({ credit: 0, insurance: 0, totalCost: 472 });
 
   const { stealth_credits_enabled = '1' } = situation;
@@ -57,7 +60,7 @@ function pricesFor(situation: Situation = {}) {
   store.dispatch(
     TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details: { display_price: 22.54, price: 24.5 } }),
   );
-  return { prices, store };
+  return { prices, insurance, store };
 }
 
 it.each<[string, Situation, boolean, number]>([
@@ -83,20 +86,20 @@ it.each<[string, Situation, number]>([
   ['a card from a country where it is not sold', { billingCountry: 'MX' }, 0],
   ['a member from such a country', { country: 'MX' }, 0],
   ['a member from elsewhere with a card from such a country', { country: 'CA', billingCountry: 'MX' }, 49],
-])('insurance with %s', (_case, situation, insurance) => {
-  const { prices } = pricesFor(situation);
-  expect(prices.priced()?.sums.insurance).toBe(insurance);
-  expect(prices.insured()).toHaveLength(insurance ? 2 : 0);
+])('insurance with %s', (_case, situation, cost) => {
+  const { prices, insurance } = pricesFor(situation);
+  expect(prices.priced()?.sums.insurance).toBe(cost);
+  expect(insurance.insured()).toHaveLength(cost ? 2 : 0);
 });
 
 it('the price of an insurance that the member wants is waited for after another currency', () => {
-  const { prices, store } = pricesFor();
+  const { prices, insurance, store } = pricesFor();
   store.dispatch(AuthApiActions.updateCurrencySuccess({ currency: 'EUR' }));
   store.dispatch(
     CreditsActions.getCreditsSuccess({ credits: { display_amount: 115, display_unit: '', credit: 125 } }),
   );
   expect(prices.isPending()).toBe(true);
-  prices.travelers.set([]);
+  insurance.travelers.set([]);
   expect(prices.isPending()).toBe(false);
 });
 

@@ -16,7 +16,7 @@ export interface HotelGuest {
 }
 
 /** The first one is who the hotel turns to. */
-export const isGuestComplete = ({ firstName, lastName, email, phone }: HotelGuest, index: number) =>
+const isGuestComplete = ({ firstName, lastName, email, phone }: HotelGuest, index: number) =>
   !!firstName && !!lastName && (index > 0 || (!!email && !!phone));
 
 export const areGuestsComplete = (guests: HotelGuest[]) => guests.length > 0 && guests.every(isGuestComplete);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -17,14 +17,15 @@ export class HotelCheckoutAnalyticsService {
 
   constructor() {
     this.analyticsService.startResponseTime();
+    effect(() => this.logCheckoutEvent());
   }
 
   logResponseTime(): void {
     void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Checkout');
   }
 
-  /** With every room and hotel that comes. The first time that both are there counts. */
-  logCheckoutEvent(): void {
+  /** Once room and hotel are there. */
+  private logCheckoutEvent(): void {
     if (this.isBeginLogged || !this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
     this.isBeginLogged = true;
     const { item, value } = this.pricedItem();

@@ -1,5 +1,5 @@
 import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -13,12 +13,15 @@ import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { BookedRoomService } from './booked-room.service';
+import { CheckoutExitService } from './checkout-exit.service';
 import { CheckoutPricesService } from './checkout-prices.service';
+import { CheckoutWaitingService } from './checkout-waiting.service';
 import { PriceChangeService } from './comparison/price-change.service';
 import { SoldOutService } from './comparison/sold-out.service';
 import { CheckoutGuestsService } from './guests/checkout-guests.service';
 import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
+import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
 import { TripInsuranceCardComponent } from './insurance/trip-insurance-card.component';
 import { CheckoutPaymentService } from './payment/checkout-payment.service';
 import { PayOverTimeService } from './payment/pay-over-time.service';
@@ -26,9 +29,7 @@ import * as RoomDetailsActions from './room-details.actions';
 import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
 import { BookingSubmissionService } from './submission/booking-submission.service';
-import { CheckoutExitService } from './submission/checkout-exit.service';
 import { CheckoutVisitService } from './submission/checkout-visit.service';
-import { CheckoutWaitingService } from './submission/checkout-waiting.service';
 import { CreditsComponent } from './summary/credits.component';
 import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
 import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-acknowledge.component';
@@ -37,7 +38,10 @@ const loadPriceDetails = () =>
   import('./price-details/hotel-price-details.component').then((m) => m.HotelPriceDetailsComponent);
 const loadText = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
-/** Books one room of a hotel. */
+/**
+ * Books one room of a hotel. Each folder beside this page is a part of the checkout, with a service that knows what the
+ * member has chosen there; `submission/` leads from the slide to the reservation. What they share lies here.
+ */
 @Component({
   selector: 'orvo-hotel-checkout',
   imports: [
@@ -62,6 +66,7 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
     BookingSubmissionService,
     CheckoutExitService,
     CheckoutGuestsService,
+    CheckoutInsuranceService,
     CheckoutPaymentService,
     CheckoutPricesService,
     CheckoutVisitService,
@@ -86,6 +91,7 @@ export class HotelCheckoutPageComponent {
   private readonly recovery = inject(BookingRecoveryService);
   protected readonly bookedRoom = inject(BookedRoomService);
   protected readonly guests = inject(CheckoutGuestsService);
+  protected readonly insurance = inject(CheckoutInsuranceService);
   protected readonly payment = inject(CheckoutPaymentService);
   protected readonly payOverTime = inject(PayOverTimeService);
   protected readonly prices = inject(CheckoutPricesService);
@@ -93,18 +99,6 @@ export class HotelCheckoutPageComponent {
   private readonly visit = inject(CheckoutVisitService);
 
   private readonly acknowledgement = viewChild(NonRefundableAcknowledgeComponent);
-
-  /** Nothing asks for it yet. */
-  private readonly mandatoryConfirmInsurance = signal(false);
-  protected readonly hasOpenInsurance = signal(false);
-  protected readonly forceCheckInsurance = signal(false);
-  private readonly isInsuranceOpen = computed(
-    () =>
-      this.mandatoryConfirmInsurance() &&
-      this.prices.isInsuranceOffered() &&
-      !this.forceCheckInsurance() &&
-      !this.hasOpenInsurance(),
-  );
 
   /** Nobody should slide before the sum and the card are there. */
   protected readonly isPending = computed(
@@ -118,8 +112,11 @@ export class HotelCheckoutPageComponent {
   protected readonly missingStep = computed(() => {
     if (!this.guests.isComplete())
       return { text: _('add_guest_details'), lead: () => this.guests.openPersonalDetailsModal() };
-    if (this.isInsuranceOpen())
-      return { text: _('add_trip_insurance_button'), lead: () => this.forceCheckInsurance.set(true) };
+    if (this.insurance.isUndecided())
+      return {
+        text: _('add_trip_insurance_button'),
+        lead: () => this.insurance.forceCheckInsurance.set(true),
+      };
     if (!this.payOverTime.isChosen() && !this.payment.isCardValid())
       return { text: _('add_payment_details'), lead: () => this.payment.openPaymentModal() };
     if (this.bookedRoom.isNonRefundable() && !this.bookedRoom.acceptPolicy())
@@ -149,11 +146,6 @@ export class HotelCheckoutPageComponent {
         this.analytics.publishSmartLookRevenueEvent();
         void this.priceChange.handleRoomSelectPriceChange(room);
       });
-    });
-    effect(() => {
-      this.bookedRoom.room();
-      this.bookedRoom.hotel();
-      untracked(() => this.analytics.logCheckoutEvent());
     });
     effect(() => {
       if (this.missingStep()) return;

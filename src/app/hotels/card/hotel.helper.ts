@@ -78,6 +78,11 @@ export class HotelHelper {
     return id.startsWith('027');
   }
 
+  /** Neither the hotel nor another site charges the card itself. Only such a room takes stored cards and credits. */
+  isPaidHere(room: Room): boolean {
+    return !isPaidAtHotel(room) && !this.isBKG(room);
+  }
+
   /** The chips that a list of rooms offers. */
   getRoomFilters(rooms: Room[], hideAllInclusive = false): RoomFilter[] {
     const offered = {

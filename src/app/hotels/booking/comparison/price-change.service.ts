@@ -10,12 +10,12 @@ import { bookingSums } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { atRate } from '../new-rate';
-import { CheckoutExitService } from '../submission/checkout-exit.service';
-import { CheckoutWaitingService } from '../submission/checkout-waiting.service';
+import { CheckoutExitService } from '../checkout-exit.service';
+import { CheckoutWaitingService } from '../checkout-waiting.service';
 import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
 
 /** Refuses a booking: the room has another rate by now, which is held for the member. */
-export interface PriceChange extends ApiError {
+interface PriceChange extends ApiError {
   price_changed?: boolean;
   rest_booking_token?: string;
   pre_reservation_id?: string;
@@ -54,16 +54,14 @@ export class PriceChangeService {
 
   /** The room costs something else than on the checkout. Tells whether the member books it all the same. */
   async handleBookingPriceChange(change: PriceChange): Promise<boolean> {
-    const offer = this.bookedRoom.offerAt(
-      change.room_reservation_info?.room,
-      change.rest_booking_token,
-      change.pre_reservation_id,
-    );
+    const { pre_reservation_id: preReservationId, rest_booking_token, room_reservation_info } = change;
+    const before = this.bookedRoom.room()!;
+    const room = atRate(before, { ...(room_reservation_info?.room ?? before), rest_booking_token });
     const accept = await this.openPriceChangeModal({
       oldRate: this.prices.priced(),
-      newRate: this.prices.withSums(offer.room),
+      newRate: this.prices.withSums(room),
     });
-    if (accept) this.bookedRoom.accept(offer);
+    if (accept) this.bookedRoom.offer.set({ room, resuming: true, preReservationId });
     else this.release(change);
     return accept;
   }

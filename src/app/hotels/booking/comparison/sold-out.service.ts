@@ -11,8 +11,8 @@ import { Room } from '@app/hotels/details/rooms/room.model';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
-import { CheckoutExitService } from '../submission/checkout-exit.service';
-import { CheckoutWaitingService } from '../submission/checkout-waiting.service';
+import { CheckoutExitService } from '../checkout-exit.service';
+import { CheckoutWaitingService } from '../checkout-waiting.service';
 
 /** At most two rooms are offered in place of one that is gone. */
 const MOST_REPLACEMENTS = 2;

@@ -32,10 +32,9 @@ export class CheckoutPaymentService {
   );
   readonly isBusiness = this.bookedRoom.params['businessTrip'] === 'true';
 
-  /** The hotel, or another site, charges the card itself: it needs its number. */
   private readonly takesStoredCards = computed(() => {
     const room = this.bookedRoom.room();
-    return !!room && !isPaidAtHotel(room) && !this.hotelHelper.isBKG(room);
+    return !!room && this.hotelHelper.isPaidHere(room);
   });
   private readonly isForeign = computed(() =>
     CreditCardHelper.isForeignCurrencyBooking(this.bookedRoom.currency()),

@@ -11,7 +11,7 @@ import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking, HotelGuest } from '../hotel-booking.model';
-import { CheckoutExitService } from '../submission/checkout-exit.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { PayOverTimeService } from './pay-over-time.service';
 
 const roomAt = (total: number, changes: Partial<Room> = {}) =>

@@ -10,7 +10,7 @@ import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking } from '../hotel-booking.model';
-import { CheckoutExitService } from '../submission/checkout-exit.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { affirmCheckout } from './affirm-checkout';
 
 /** Lets the member pay a booking over time instead of with a card. */

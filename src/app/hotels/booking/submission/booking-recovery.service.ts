@@ -15,7 +15,7 @@ import { PriceChangeService } from '../comparison/price-change.service';
 import { SoldOutService } from '../comparison/sold-out.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
-import { CheckoutExitService } from './checkout-exit.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 
 const soldOutCodes = ['NO_RATES_AVAILABLE', 'RATE_CHANGE', 'ROOM_SOLDOUT', 'SOLD_OUT', 'SoldOut'];
 

@@ -24,7 +24,7 @@ import { HotelBookingEffects } from '../hotel-booking.effects';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
-import { CheckoutWaitingService } from './checkout-waiting.service';
+import { CheckoutWaitingService } from '../checkout-waiting.service';
 
 const paths = {
   hotel: /hotels\/011H3\.json$/,

@@ -16,13 +16,14 @@ import { CheckoutGuestsService } from '../guests/checkout-guests.service';
 import { DuplicateBookingParams, HotelBooking, SimilarBooking } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
+import { CheckoutInsuranceService } from '../insurance/checkout-insurance.service';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
 import { BookingRecoveryService } from './booking-recovery.service';
-import { CheckoutExitService } from './checkout-exit.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutVisitService } from './checkout-visit.service';
-import { CheckoutWaitingService } from './checkout-waiting.service';
+import { CheckoutWaitingService } from '../checkout-waiting.service';
 
 const loadSimilarBooking = () => import('./similar-booking.component').then((m) => m.SimilarBookingComponent);
 
@@ -35,6 +36,7 @@ export class BookingSubmissionService {
   private readonly alertHelper = inject(AlertHelper);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
+  private readonly insurance = inject(CheckoutInsuranceService);
   private readonly payment = inject(CheckoutPaymentService);
   private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
@@ -147,7 +149,7 @@ export class BookingSubmissionService {
       checkout,
       guests: this.guests.guests(),
       coTravelers: this.guests.coTravelers(),
-      insured: this.prices.insured(),
+      insured: this.insurance.insured(),
       payment: this.payment.information(),
       saveCard: this.payment.saveCard(),
       isBusiness: this.payment.isBusiness,

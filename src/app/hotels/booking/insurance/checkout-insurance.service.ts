@@ -1,0 +1,68 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ConstantsService } from '@app/core/settings/constants.service';
+import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { LastingRequest } from '@app/core/store/lasting-request';
+import { TripInsuranceActions } from '@app/core/store/shared/shared.actions';
+import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
+import { BookedRoomService } from '../booked-room.service';
+import { InsuranceTraveler } from '../hotel-booking.model';
+import { CheckoutPaymentService } from '../payment/checkout-payment.service';
+
+/** Who gets travel protection, and what it costs. */
+@Injectable()
+export class CheckoutInsuranceService {
+  private readonly store = inject(Store);
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly payment = inject(CheckoutPaymentService);
+  private readonly activeCountries = inject(ConstantsService).TRIP_INSURANCE_ACTIVE_COUNTRIES;
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
+  private readonly plan = this.store.selectSignal(selectTripInsuranceDetails);
+  private readonly planRequest = new LastingRequest(
+    TripInsuranceActions.loadTripInsuranceDetailsSuccess,
+    TripInsuranceActions.loadTripInsuranceDetailsFailure,
+  );
+
+  /** The insurer serves some countries alone. */
+  readonly isOffered = computed(() => {
+    const country = this.member()?.country || this.payment.information().address.country;
+    return this.activeCountries.includes(country);
+  });
+  /** For each traveler, in the currency of the room. Nothing until it is known. */
+  readonly price = computed(() => {
+    const { price, display_price } = this.plan() ?? {};
+    const currency = this.bookedRoom.currency();
+    if (currency === 'USD') return price;
+    return currency === this.memberCurrency() ? display_price : undefined;
+  });
+  readonly priceUSD = computed(() => this.plan()?.price);
+
+  /** As the member has entered them. They stay while no insurance is offered. */
+  readonly travelers = signal<InsuranceTraveler[]>([]);
+  readonly insured = computed(() => (this.isOffered() && this.price() !== undefined ? this.travelers() : []));
+  /** For all of them, in the currency of the room and in US dollars. */
+  readonly cost = computed(() => {
+    const { length } = this.insured();
+    return { amount: length * (this.price() ?? 0), inDollars: length * (this.priceUSD() ?? 0) };
+  });
+  /** The member wants it, but its price is not there yet. */
+  readonly isPending = computed(() => !this.plan() && this.isOffered() && this.travelers().length > 0);
+
+  /** Nothing asks for it yet. */
+  private readonly mandatoryConfirmInsurance = signal(false);
+  readonly hasOpenInsurance = signal(false);
+  readonly forceCheckInsurance = signal(false);
+  /** The member has yet to say yes or no. */
+  readonly isUndecided = computed(
+    () =>
+      this.mandatoryConfirmInsurance() &&
+      this.isOffered() &&
+      !this.forceCheckInsurance() &&
+      !this.hasOpenInsurance(),
+  );
+
+  load(): void {
+    this.planRequest.send(TripInsuranceActions.loadTripInsuranceDetails());
+  }
+}
