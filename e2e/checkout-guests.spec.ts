@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, slideToBook } from './hotels.ts';
+import { hotelCheckout, reservation, slideToBook } from './hotels.ts';
 import { answerAlert, textbox } from './steps.ts';
 import { storeSession } from './stored-session.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
 
 test('what two rooms still need is asked for step by step, and all of it is booked', async ({
   page,

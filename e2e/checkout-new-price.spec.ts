@@ -1,28 +1,19 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, slideToBook } from './hotels.ts';
-import { answerAlert, textbox } from './steps.ts';
+import { hotelCheckout, reservation, slideToBook } from './hotels.ts';
+import { answerAlert, typeCard } from './steps.ts';
 import { storeSession } from './stored-session.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 const button = (place: Page | Locator, name: string) => place.getByRole('button', { name });
 const summary = (page: Page) => page.locator('hotel-checkout-summary');
-const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
-
-async function typeCard(page: Page): Promise<void> {
-  await textbox(page, 'Card Number').fill('378282246310005');
-  await textbox(page, 'Expiration').fill('07/2098');
-  await textbox(page, 'CVV').fill('8473');
-  await button(page, 'Update Payment Method').click();
-}
 
 test('an accepted new price stays, whatever happens before it is booked', async ({
   page,
   context,
   sandbox,
 }) => {
-  sandbox.world.account.members.sample.ordinary.record.account.lastName = 'Pricechange Badcard';
-  await storeSession(context, sandbox, 'ordinary');
+  await storeSession(context, sandbox, 'ordinary', 'Pricechange Badcard');
   await page.goto(hotelCheckout('Hotel Ribeira Nova'));
   await expect(summary(page)).toContainText('$347.00');
   await slideToBook(page);
@@ -54,8 +45,7 @@ test('rooms that take the place of sold ones cost what their comparison has prom
   context,
   sandbox,
 }) => {
-  sandbox.world.account.members.sample.ordinary.record.account.lastName = 'Soldout';
-  await storeSession(context, sandbox, 'ordinary');
+  await storeSession(context, sandbox, 'ordinary', 'Soldout');
   const notice = page.locator('checkout-room-soldout');
   const total = summary(page).locator('.sum b');
   const takeInstead = async (room: string, [before, after]: [string, string]) => {
@@ -94,11 +84,10 @@ test.describe(() => {
     context,
     sandbox,
   }) => {
-    const { ordinary } = sandbox.world.account.members.sample;
-    ordinary.record.account.lastName = 'Pricechange Timeout';
     // Long words and long amounts.
-    Object.assign(ordinary.record.member, { lang: 'ru', currency: 'MXN' });
-    await storeSession(context, sandbox, 'ordinary');
+    const { record } = sandbox.world.account.members.sample.ordinary;
+    Object.assign(record.member, { lang: 'ru', currency: 'MXN' });
+    await storeSession(context, sandbox, 'ordinary', 'Pricechange Timeout');
     const slide = async () => {
       const bar = page.getByRole('slider');
       await bar.press('End');

@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, hotelPage, slideToBook } from './hotels.ts';
-import { answerAlert, openLink, textbox } from './steps.ts';
+import { hotelCheckout, hotelPage, reservation, slideToBook } from './hotels.ts';
+import { answerAlert, openLink, textbox, typeCard } from './steps.ts';
 import { stored } from './storage.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
@@ -47,17 +46,10 @@ test.describe(() => {
     await pay.click();
     await expect(dialogue).toContainText('$370.60');
     await dialogue.getByRole('button', { name: 'Approve' }).click();
-    await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+    await expect(reservation(page)).toBeVisible();
     expect(lastMail(sandbox)).toContain('Charged today: 370.60 USD (over time)');
   });
 });
-
-async function typeCard(page: Page): Promise<void> {
-  await textbox(page, 'Card Number').fill('378282246310005');
-  await textbox(page, 'Expiration').fill('07/2098');
-  await textbox(page, 'CVV').fill('8473');
-  await page.getByRole('button', { name: 'Update Payment Method' }).click();
-}
 
 test('a typed card goes into the reservation and among the stored ones, and nowhere else', async ({
   page,
@@ -93,7 +85,7 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   await expect(textbox(page, 'Last Name')).toHaveValue('Moreau');
   await typeCard(page);
   await slideToBook(page);
-  await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+  await expect(reservation(page)).toBeVisible();
   expect(lastMail(sandbox)).toContain('the card that ends in 0005');
   await expectNoLeak({ response: null });
 });

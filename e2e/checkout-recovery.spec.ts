@@ -1,11 +1,11 @@
 import type { Page, Route } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { hotelCheckout, hotelPage, slideToBook } from './hotels.ts';
+import { hotelCheckout, hotelPage, reservation, slideToBook } from './hotels.ts';
 import { answerAlert } from './steps.ts';
 import { storeSession } from './stored-session.ts';
 import { expect, test } from './test.ts';
 
-const reservation = 'POST /api/v1/hotels/reservations.json';
+const bookingRequest = 'POST /api/v1/hotels/reservations.json';
 const bookings = (sandbox: Sandbox, hotel: string) =>
   sandbox.outbox.filter(({ subject }) => subject === `Your stay in ${hotel}`).length;
 const dialogue = (page: Page, name: string) => page.locator('ion-modal').filter({ hasText: name });
@@ -17,7 +17,9 @@ test.describe('a member who slides', () => {
     const waiting = page.locator('ion-loading');
     const sent = (times: number) =>
       expect
-        .poll(() => sandbox.requests.filter(({ method, path }) => `${method} ${path}` === reservation).length)
+        .poll(
+          () => sandbox.requests.filter(({ method, path }) => `${method} ${path}` === bookingRequest).length,
+        )
         .toBe(times);
     const findIt = async (hotel: string) => {
       await slideToBook(page);
@@ -29,7 +31,7 @@ test.describe('a member who slides', () => {
     };
 
     await test.step('the answer is lost', async () => {
-      sandbox.nextAnswer(reservation, { lost: true });
+      sandbox.nextAnswer(bookingRequest, { lost: true });
       await page.goto(hotelCheckout('Hotel Ribeira Nova'));
       await slideToBook(page);
       await answerAlert(page, "we can't tell whether your room is booked", 'Okay');
@@ -66,7 +68,7 @@ test.describe('a member who slides', () => {
       await page.goForward();
       await expect(waiting).toBeVisible();
       bringAnswer();
-      await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+      await expect(reservation(page)).toBeVisible();
       await expect(waiting).toHaveCount(0);
       expect(bookings(sandbox, 'Doca Azul')).toBe(1);
       await page.goBack();
@@ -76,9 +78,7 @@ test.describe('a member who slides', () => {
 });
 
 test('a link into the checkout ends on a useful page', async ({ page, context, sandbox }) => {
-  const { record } = sandbox.world.account.members.sample.ordinary;
-  record.account.lastName = 'Timeout Pricechange';
-  await storeSession(context, sandbox, 'ordinary');
+  await storeSession(context, sandbox, 'ordinary', 'Timeout Pricechange');
   const hotel = page.getByRole('heading', { name: 'Hotel Ribeira Nova', level: 1 });
   const link = hotelCheckout('Hotel Ribeira Nova');
 

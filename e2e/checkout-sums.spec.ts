@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { SampleName } from '../sandbox/account/sample-members.ts';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, slideToBook } from './hotels.ts';
+import { hotelCheckout, reservation, slideToBook } from './hotels.ts';
 import { textbox } from './steps.ts';
 import { storeSession } from './stored-session.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
@@ -72,8 +72,7 @@ for (const [name, { member, address, insurance, credits, due, newDue, charge }] 
   test(`${name} costs the same wherever its price stands`, async ({ page, context, sandbox }) => {
     const { account, rewards } = sandbox.world;
     const who = account.members.sample[member];
-    who.record.account.lastName = 'Pricechange';
-    await storeSession(context, sandbox, member);
+    await storeSession(context, sandbox, member, 'Pricechange');
     await page.goto(address);
     await expect(page.locator('credits small')).toHaveText(credits[0]);
     if (insurance) {
@@ -96,7 +95,7 @@ for (const [name, { member, address, insurance, credits, due, newDue, charge }] 
     await change.getByRole('button', { name: 'Show Full Price Breakdown' }).click();
     await expect(change.locator('tfoot td')).toHaveText([due, newDue]);
     await change.getByRole('button', { name: 'Book New Rate Now' }).click();
-    await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+    await expect(reservation(page)).toBeVisible();
     expect(sandbox.outbox.at(-1)?.text).toContain(charge);
     expect(rewards.credits.balance(who)).toBe(credits[1]);
   });

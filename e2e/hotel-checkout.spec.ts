@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, hotelsIn, slideToBook } from './hotels.ts';
+import { hotelCheckout, hotelsIn, reservation, slideToBook } from './hotels.ts';
 import { answerAlert, openLink } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
@@ -25,7 +25,7 @@ test('a member finds a room, books it, and hears of the booking when they try ag
   await expect(dueToday(page)).toContainText('$347.00');
   await slideToBook(page);
 
-  await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+  await expect(reservation(page)).toBeVisible();
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Hotel Ribeira Nova' })).toBeVisible();
   await expect(page.getByText('Jun 08, 2099')).toBeVisible();
@@ -90,7 +90,7 @@ test('in a wide window the keyboard alone books, also after another page', async
   await expect(slide(page)).toBeFocused();
   await page.keyboard.press('End');
   await page.keyboard.press('ArrowRight');
-  await expect(page.getByRole('heading', { name: 'Hotel Reservation' })).toBeVisible();
+  await expect(reservation(page)).toBeVisible();
 });
 
 test.describe(() => {

@@ -37,6 +37,9 @@ export function hotelCheckout(name: string, fields: Fields = {}, room = 1): stri
   return address('/hotels/checkout', { id, hotel_service_id: displayable_id, roomId, ...stay, ...fields });
 }
 
+/** Where a booking ends. */
+export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
+
 /** The app's requests for hotels, by stream or by page. */
 export const hotelSearches = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));

@@ -40,6 +40,14 @@ export async function openLogin(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Email or Employee' }).click();
 }
 
+/** Types a new card for somebody whose name and address are known, and takes it. */
+export async function typeCard(page: Page): Promise<void> {
+  await textbox(page, 'Card Number').fill('378282246310005');
+  await textbox(page, 'Expiration').fill('07/2098');
+  await textbox(page, 'CVV').fill('8473');
+  await page.getByRole('button', { name: 'Update Payment Method' }).click();
+}
+
 /** Types the code that was sent last into the boxes, or other digits, and sends it. */
 export async function enterCode(page: Page, sandbox: Sandbox, digits?: string): Promise<void> {
   const sent = () => sandbox.outbox.at(-1)?.code;

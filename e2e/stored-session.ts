@@ -1,12 +1,17 @@
 import type { BrowserContext } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 
-/** Logs a member in and leaves the session in the browser as the app does, which then starts with it. */
+/**
+ * Logs a member in and leaves the session in the browser as the app does, which then starts with it. Their last name may
+ * choose what becomes of a booking: see `outcomes` of the sandbox.
+ */
 export async function storeSession(
   context: BrowserContext,
   sandbox: Sandbox,
   member: keyof Sandbox['members'],
+  lastName?: string,
 ): Promise<void> {
+  if (lastName) sandbox.world.account.members.sample[member].record.account.lastName = lastName;
   const { airline, username, password } = sandbox.members[member];
   const session = await context.request.post(`${sandbox.url}/api/v1/sessions`, {
     data: { airline, employee_number: username, password, remember_me: '1' },

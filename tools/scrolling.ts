@@ -1,9 +1,8 @@
 // Scrolls through what is long: the hotels of a search, the page of a hotel and its pictures. Prints what that costs the
 // page's main thread: the time that it works itself, on a processor that isn't slowed down.
-import { chromium, type Locator, type Page } from '@playwright/test';
-import { startApp } from '../e2e/app-server.ts';
+import type { Locator } from '@playwright/test';
 import { hotelPage, hotelsIn } from '../e2e/hotels.ts';
-import { storeSession } from '../e2e/stored-session.ts';
+import { openPhone, settle } from './sample-phone.ts';
 import { sum, traceTasks } from './trace-tasks.ts';
 
 const RUNS = 3;
@@ -48,23 +47,7 @@ async function measure(what: string, place: Locator, limits: Record<number, numb
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
 
-/** The answers have come, and what the app fetches in the background. What is left of the page before is cleared away. */
-async function settle(page: Page): Promise<void> {
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(2000);
-  await page.requestGC();
-}
-
-const app = await startApp();
-const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
-const context = await browser.newContext({
-  baseURL: app.url,
-  viewport: { width: 390, height: 844 },
-  isMobile: true,
-  hasTouch: true,
-});
-await storeSession(context, app.sandbox, 'ordinary');
-const page = await context.newPage();
+const { page, close } = await openPhone();
 
 await page.goto(hotelsIn('New York', { perPage: 1000 }));
 await page.getByRole('button', { name: 'Filter' }).waitFor();
@@ -85,5 +68,4 @@ await pictures.evaluate((row) => (row.style.scrollSnapType = 'none'));
 await settle(page);
 await measure('the 60 pictures on the whole screen', pictures, { 42: 4, 133: 7 });
 
-await browser.close();
-await app.close();
+await close();

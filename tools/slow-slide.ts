@@ -1,32 +1,19 @@
 // Slides to book on a slow phone, though not to the end, and prints whether the slide stays under the finger.
-import { chromium } from '@playwright/test';
-import { startApp } from '../e2e/app-server.ts';
 import { hotelPage } from '../e2e/hotels.ts';
 import { drag } from '../e2e/steps.ts';
-import { storeSession } from '../e2e/stored-session.ts';
+import { openPhone, settle } from './sample-phone.ts';
 import { traceTasks } from './trace-tasks.ts';
 
 const RUNS = 5;
 
-const app = await startApp();
-const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
-const context = await browser.newContext({
-  baseURL: app.url,
-  viewport: { width: 390, height: 844 },
-  isMobile: true,
-  hasTouch: true,
-});
-await storeSession(context, app.sandbox, 'ordinary');
-const page = await context.newPage();
+const { page, close } = await openPhone();
 await page.goto(hotelPage('Hotel Ribeira Nova'));
 await page.getByRole('button', { name: 'Continue to Checkout' }).first().click();
 const slide = page.getByRole('slider');
 await slide.waitFor();
-await page.waitForLoadState('networkidle');
-await page.waitForTimeout(2000);
-await page.requestGC();
+await settle(page);
 
-const phone = await context.newCDPSession(page);
+const phone = await page.context().newCDPSession(page);
 await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 const gaps = await slide.evaluateHandle((element: HTMLElement) => {
   const bar = element.querySelector('.bar')!;
@@ -45,8 +32,7 @@ while (longest.length < RUNS) {
   longest.push(Math.max(...tasks));
 }
 const frames = await gaps.jsonValue();
-await browser.close();
-await app.close();
+await close();
 
 const followed = frames.filter((gap) => gap === frames[0]);
 console.log(`
