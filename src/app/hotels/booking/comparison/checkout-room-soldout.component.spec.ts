@@ -40,7 +40,7 @@ describe('the notice of a room that is sold out', () => {
       /Corner Room.*Jun 07 - Jun 11.*3 guests.*total_due_today \(USD\)\$472\.00/s,
     );
 
-    const [details, prices] = notice.querySelectorAll<HTMLElement>('.fold');
+    const [details, prices] = notice.querySelectorAll<HTMLElement>('.text-button');
     const shown = async (fold: HTMLElement) => {
       fold.click();
       await fixture.whenStable();

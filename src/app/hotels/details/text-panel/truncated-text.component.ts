@@ -14,7 +14,12 @@ const halfMarkup = /(<[a-z/!][^>]*|&#?\w*)$/i;
   template: `
     <p [innerHTML]="displayText()" [attr.itemprop]="microdataItemprop() || null"></p>
     @if (showReadMore()) {
-      <button type="button" [attr.aria-expanded]="showingMore()" (click)="toggleShowMore()">
+      <button
+        type="button"
+        class="text-button"
+        [attr.aria-expanded]="showingMore()"
+        (click)="toggleShowMore()"
+      >
         {{ showingMore() ? 'Read less' : 'Read more' }}
         <ion-icon [name]="showingMore() ? 'chevron-up-outline' : 'chevron-down-outline'" aria-hidden="true" />
       </button>
@@ -23,16 +28,6 @@ const halfMarkup = /(<[a-z/!][^>]*|&#?\w*)$/i;
   styles: `
     p {
       overflow-wrap: anywhere;
-    }
-
-    button {
-      display: flex;
-      gap: 4px;
-      align-items: center;
-      min-height: 2.75rem;
-      color: var(--ion-color-primary);
-      font: var(--orvo-type-row);
-      font-weight: 600;
     }
   `,
 })
