@@ -7,11 +7,11 @@ import { ApiError } from '@app/core/http/failed-response';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums } from '../booking-sums';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
+import { CheckoutWaitingService } from '../checkout-waiting.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { atRate } from '../new-rate';
-import { CheckoutExitService } from '../checkout-exit.service';
-import { CheckoutWaitingService } from '../checkout-waiting.service';
 import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
 
 /** Refuses a booking: the room has another rate by now, which is held for the member. */

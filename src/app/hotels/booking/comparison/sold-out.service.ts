@@ -9,10 +9,10 @@ import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { BookedRoomService } from '../booked-room.service';
-import { CheckoutPricesService } from '../checkout-prices.service';
-import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import { CheckoutExitService } from '../checkout-exit.service';
+import { CheckoutPricesService } from '../checkout-prices.service';
 import { CheckoutWaitingService } from '../checkout-waiting.service';
+import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 
 /** At most two rooms are offered in place of one that is gone. */
 const MOST_REPLACEMENTS = 2;

@@ -9,9 +9,9 @@ import { PaymentInformation } from '@app/payments/card/payment-information';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking, HotelGuest } from '../hotel-booking.model';
-import { CheckoutExitService } from '../checkout-exit.service';
 import { PayOverTimeService } from './pay-over-time.service';
 
 const roomAt = (total: number, changes: Partial<Room> = {}) =>

@@ -8,9 +8,9 @@ import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { BookedRoomService } from '../booked-room.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking } from '../hotel-booking.model';
-import { CheckoutExitService } from '../checkout-exit.service';
 import { affirmCheckout } from './affirm-checkout';
 
 /** Lets the member pay a booking over time instead of with a card. */

@@ -10,12 +10,12 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { BookedRoomService } from '../booked-room.service';
+import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
 import { SoldOutService } from '../comparison/sold-out.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import { CheckoutPaymentService } from '../payment/checkout-payment.service';
-import { CheckoutExitService } from '../checkout-exit.service';
 
 const soldOutCodes = ['NO_RATES_AVAILABLE', 'RATE_CHANGE', 'ROOM_SOLDOUT', 'SOLD_OUT', 'SoldOut'];
 
