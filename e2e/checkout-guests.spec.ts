@@ -108,7 +108,7 @@ test.describe(() => {
     await expect(list).toContainText('Все места в номерах заняты');
     await expectToFit(page, list);
     await list.getByRole('button', { name: 'Ana Maria' }).first().click();
-    await expect(button(page, 'Обновить попутчика')).toBeVisible();
+    await expect(button(page, 'Обновить данные')).toBeVisible();
     await expectToFit(page, page.locator('co-traveler-form'));
 
     await page.goto('/trips/hotels/itinerary;itineraryId=EAN:PKG:778899');

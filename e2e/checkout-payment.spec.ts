@@ -87,7 +87,7 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   await slideToBook(page);
   await expect(reservation(page)).toBeVisible();
   expect(lastMail(sandbox)).toContain('the card that ends in 0005');
-  await expectNoLeak({ response: null });
+  await expectNoLeak({ success: true });
 });
 
 test.describe(() => {

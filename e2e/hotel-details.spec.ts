@@ -53,8 +53,11 @@ test('a lost network leaves the page, and the rooms come with the next one', asy
   await expect(rooms(page).first()).toBeVisible();
 });
 
-test('a hotel that is sold out leads home where no page lies below', async ({ page, sandbox }) => {
-  sandbox.nextAnswer('/api/v1/rooms.json', { delay: 2000 });
+test('a hotel that is sold out leads home where no page lies below', async ({ page }) => {
+  await page.route('**/rooms.json?*', async (route) => {
+    await dialogue(page).waitFor();
+    await route.continue();
+  });
   await page.goto(hotelPage('The Full House'));
   await button(page, /^Photos/).click();
   await button(page, 'Search for another hotel').click();
