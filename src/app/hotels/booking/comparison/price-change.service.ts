@@ -6,7 +6,7 @@ import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service'
 import { ApiError } from '@app/core/http/failed-response';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { BookedRoomService } from '../booked-room.service';
-import { bookingSums } from '../booking-sums';
+import { bookingSums, PricedRoom } from '../booking-sums';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { CheckoutWaitingService } from '../checkout-waiting.service';
@@ -52,18 +52,18 @@ export class PriceChangeService {
     });
   }
 
-  /** The room costs something else than on the checkout. Tells whether the member books it all the same. */
-  async handleBookingPriceChange(change: PriceChange): Promise<boolean> {
+  /** The room costs something else than on the checkout. Gives the new price if the member books at it. */
+  async handleBookingPriceChange(change: PriceChange): Promise<PricedRoom | undefined> {
     const { pre_reservation_id: preReservationId, rest_booking_token, room_reservation_info } = change;
     const before = this.bookedRoom.room()!;
     const room = atRate(before, { ...(room_reservation_info?.room ?? before), rest_booking_token });
-    const accept = await this.openPriceChangeModal({
-      oldRate: this.prices.priced(),
-      newRate: this.prices.withSums(room),
-    });
-    if (accept) this.bookedRoom.offer.set({ room, resuming: true, preReservationId });
-    else this.release(change);
-    return accept;
+    const newRate = this.prices.withSums(room);
+    if (await this.openPriceChangeModal({ oldRate: this.prices.priced(), newRate })) {
+      this.bookedRoom.offer.set({ room, resuming: true, preReservationId });
+      return newRate;
+    }
+    this.release(change);
+    return undefined;
   }
 
   /** Nobody wants the new rate. */

@@ -9,7 +9,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
+import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
@@ -329,6 +329,27 @@ describe('the way from the slide to the reservation', () => {
     expect(tellFailure.mock.calls[0][0]).toBe('No.');
     expect([answers, opened.length]).toEqual([[], 2]);
     expect(asked('release')).toEqual([]);
+  });
+
+  it('books a new price as the member has accepted it, also when credits come meanwhile', async () => {
+    const { answer, settle, slide } = await open();
+    await answer('hotel', { orvo: 3 });
+    await answer('room', { room: roomOf('King') });
+    await answer('cards', [stored]);
+    const config = { stealth_credits_enabled: '1' };
+    TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
+    const accept = async () => {
+      await answer('credits', { credit: 50, display_amount: 50, display_unit: '$' });
+      return { accept: true };
+    };
+    answers = [['hotel_checkout.price_change.title', accept]];
+    await slide();
+    await answer('check', []);
+    await answer('booking', newRate, 409);
+    await settle();
+    await answer('check', []);
+    const { body } = await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+    expect(body).toMatchObject({ resuming: true, payment_info: { credit_applied: 0 } });
   });
 
   it('lets the member agree first when the new rate cannot be refunded', async () => {

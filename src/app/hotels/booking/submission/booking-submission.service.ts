@@ -10,6 +10,7 @@ import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
 import { BookedRoomService } from '../booked-room.service';
+import { PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
 import { CheckoutGuestsService } from '../guests/checkout-guests.service';
@@ -61,31 +62,31 @@ export class BookingSubmissionService {
     if (this.isBusy || this.waiting.isNeeded()) return;
     this.isBusy = true;
     try {
-      while ((await this.book()) && !missingStep());
+      let seen = this.prices.priced();
+      while (seen && !missingStep()) seen = await this.book(seen);
     } finally {
       this.isBusy = false;
     }
   }
 
-  /** Tells whether the member books again, at a new price. */
-  private async book(): Promise<boolean> {
-    // What the member has seen counts, whatever comes meanwhile.
-    const seen = this.booking();
-    const booking = (await this.hasHotel()) && (await this.payOverTime.approve(seen));
-    if (!booking) return false;
+  /** What the member has seen counts, whatever comes meanwhile. Gives the new price at which they book again. */
+  private async book(seen: PricedRoom): Promise<PricedRoom | undefined> {
+    const wanted = this.booking(seen);
+    const booking = (await this.hasHotel()) && (await this.payOverTime.approve(wanted));
+    if (!booking) return undefined;
 
     const check = await this.waiting.for(this.findSimilarBookings());
     // Whoever has left by now has booked nothing.
-    if (!check || this.exit.isLeft()) return false;
+    if (!check || this.exit.isLeft()) return undefined;
     if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
       this.analytics.logPurchaseError(check);
       await this.recovery.recover(check, booking.payment);
-      return false;
+      return undefined;
     }
-    if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return false;
+    if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return undefined;
 
     const end = await this.send(booking);
-    if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return false;
+    if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return undefined;
     this.analytics.logPurchaseError(end);
     if (!isRefusal(end)) await this.recovery.recoverUnknown();
     else if (this.exit.isLeft()) await this.recovery.recoverElsewhere(end);
@@ -93,7 +94,7 @@ export class BookingSubmissionService {
     // The answer counts for the next slide.
     else if (end.error?.error_code === 'BOOKING_IN_PROGRESS') await this.handleSimilarBooking(check.resp);
     else await this.recovery.recover(end, booking.payment);
-    return false;
+    return undefined;
   }
 
   /** The check needs its number. */
@@ -139,11 +140,11 @@ export class BookingSubmissionService {
     return this.allowRepeatBooking;
   }
 
-  private booking(): HotelBooking {
+  private booking(seen: PricedRoom): HotelBooking {
     const { checkin, checkout } = this.bookedRoom.params;
     return {
-      ...this.prices.priced()!,
       ...this.bookedRoom.offer()!,
+      ...seen,
       ...this.visit.names(),
       checkin,
       checkout,
