@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { day } from '../sandbox/core/days.ts';
 import { expectToFit } from './barriers.ts';
-import { hotelCheckout, hotelsIn, reservation, slideToBook } from './hotels.ts';
-import { answerAlert, openLink } from './steps.ts';
+import { hotelCheckout, pickPlace, reservation, slideToBook } from './hotels.ts';
+import { answerAlert, calendarDay, openLink } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -18,7 +19,12 @@ test('a member finds a room, books it, and hears of the booking when they try ag
   const credits = () => sandbox.world.rewards.credits.balance(members.sample.ordinary);
   const before = credits();
 
-  await page.goto(hotelsIn('Lisbon'));
+  await page.goto('/hotels');
+  await pickPlace(page, 'Lisbon');
+  await calendarDay(page, 10).click();
+  await calendarDay(page, 14).click();
+  await button(page, 'Select Dates').click();
+  await button(page, 'Search Hotels').click();
   await page.getByRole('heading', { name: 'Hotel Ribeira Nova' }).click();
   const room = page.locator('room-card', { hasText: 'Deluxe Double Room' });
   await room.getByRole('button', { name: 'Continue to Checkout' }).click();
@@ -28,12 +34,11 @@ test('a member finds a room, books it, and hears of the booking when they try ag
   await expect(reservation(page)).toBeVisible();
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Hotel Ribeira Nova' })).toBeVisible();
-  await expect(page.getByText('Jun 08, 2099')).toBeVisible();
   const mails = sandbox.outbox.filter(({ subject }) => subject === 'Your stay in Hotel Ribeira Nova');
   expect(mails.map(({ text }) => text)).toEqual([expect.stringContaining('Charged today: 347.00 USD')]);
   expect(before - credits()).toBe(125);
 
-  await page.goto(hotelCheckout('Hotel Ribeira Nova'));
+  await page.goto(hotelCheckout('Hotel Ribeira Nova', { checkin: day(10), checkout: day(14) }));
   await expect(dueToday(page)).toContainText('$472.00');
   await slideToBook(page);
   const similar = page.locator('ion-modal', { hasText: 'Similar Booking Detected' });

@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test';
 import { day } from '../sandbox/core/days.ts';
 import { expectToFit } from './barriers.ts';
-import { hotelSearches, hotelsIn } from './hotels.ts';
+import { hotelSearches, hotelsIn, pickPlace } from './hotels.ts';
 import { answerAlert, calendarDay } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
-
-async function pickPlace(page: Page, name: string): Promise<void> {
-  await page.getByPlaceholder('Search').fill(name);
-  await page.getByRole('button', { name }).first().click();
-}
 
 /** The kit lays the text of a list over its button, and shows the choices as an alert. */
 async function choose(page: Page, list: string, name: string): Promise<void> {

@@ -40,6 +40,12 @@ export function hotelCheckout(name: string, fields: Fields = {}, room = 1): stri
 /** Where a booking ends. */
 export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
 
+/** Finds a place in the dialogue with which a search begins. */
+export async function pickPlace(page: Page, name: string): Promise<void> {
+  await page.getByPlaceholder('Search').fill(name);
+  await page.getByRole('button', { name }).first().click();
+}
+
 /** The app's requests for hotels, by stream or by page. */
 export const hotelSearches = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
