@@ -33,7 +33,7 @@ export class BackgroundService {
     });
   }
 
-  /** Fetches what later taps want at once. What cannot be had now they ask for again. */
+  /** Fetches what later taps want at once, when there may be no network. What cannot be had now they ask for again. */
   fetchAhead(...loads: (() => Promise<unknown>)[]): void {
     for (const load of loads) this.run('pages', load).catch(() => undefined);
   }

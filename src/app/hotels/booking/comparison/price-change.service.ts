@@ -36,7 +36,6 @@ export class PriceChangeService {
   private readonly waiting = inject(CheckoutWaitingService);
 
   constructor() {
-    // When it is needed there may be no network.
     inject(BackgroundService).fetchAhead(loadPriceChange);
   }
 

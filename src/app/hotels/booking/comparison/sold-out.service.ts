@@ -37,7 +37,6 @@ export class SoldOutService {
   private readonly soldoutRooms = new Set<string | null>();
 
   constructor() {
-    // When it is needed there may be no network.
     inject(BackgroundService).fetchAhead(loadRoomSoldout);
   }
 

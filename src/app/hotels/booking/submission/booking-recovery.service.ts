@@ -44,7 +44,6 @@ export class BookingRecoveryService {
   private readonly exit = inject(CheckoutExitService);
 
   constructor() {
-    // When it is needed there may be no network.
     inject(BackgroundService).fetchAhead(loadInactivity);
   }
 
