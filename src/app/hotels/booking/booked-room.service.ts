@@ -1,14 +1,14 @@
 import { computed, inject, Injectable, linkedSignal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
+import { HotelDetailsParams, mapParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
-import { checkoutParams } from './checkout-params';
 import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
@@ -35,7 +35,7 @@ export class BookedRoomService {
   );
   private readonly search = new RoomSearch();
 
-  readonly params = checkoutParams(inject(ActivatedRoute).snapshot.params);
+  readonly params = readParams(inject(ActivatedRoute).snapshot.params);
 
   readonly hotel = computed(() => this.hotelRequest.answer()?.hotelDetails);
   readonly hotelFailure = this.hotelRequest.failure;
@@ -91,4 +91,10 @@ export class BookedRoomService {
   query() {
     return this.search.toHttpParams();
   }
+}
+
+/** As the address of the hotel's page, with the room. Some links have the guests in brackets. */
+function readParams(link: Params): HotelDetailsParams {
+  const inBrackets = String(link['guests'] ?? '').split(/[ [\]]/)[1];
+  return mapParams(inBrackets ? { ...link, 'guests[]': inBrackets } : link);
 }

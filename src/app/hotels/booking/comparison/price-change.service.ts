@@ -11,8 +11,8 @@ import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { CheckoutWaitingService } from '../checkout-waiting.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
-import { atRate } from '../new-rate';
 import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
+import { atRate } from './new-rate';
 
 /** Refuses a booking: the room has another rate by now, which is held for the member. */
 interface PriceChange extends ApiError {

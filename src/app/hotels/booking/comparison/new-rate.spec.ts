@@ -1,5 +1,5 @@
 import { RateRecord, Room } from '@app/hotels/details/rooms/room.model';
-import { bookingSums } from './booking-sums';
+import { bookingSums } from '../booking-sums';
 import { atRate } from './new-rate';
 
 const room = {
