@@ -30,6 +30,7 @@ import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
 import { BookingSubmissionService } from './submission/booking-submission.service';
 import { CheckoutVisitService } from './submission/checkout-visit.service';
+import { SimilarBookingService } from './submission/similar-booking.service';
 import { CreditsComponent } from './summary/credits.component';
 import { HotelCheckoutSummaryComponent } from './summary/hotel-checkout-summary.component';
 import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-acknowledge.component';
@@ -74,6 +75,7 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
     HotelCheckoutAnalyticsService,
     PayOverTimeService,
     PriceChangeService,
+    SimilarBookingService,
     SoldOutService,
   ],
   host: {

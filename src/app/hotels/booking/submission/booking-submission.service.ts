@@ -1,8 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { _ } from '@ngx-translate/core';
-import { BackgroundService } from '@app/core/background/background.service';
-import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isRefusal, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -14,7 +11,7 @@ import { PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
 import { CheckoutGuestsService } from '../guests/checkout-guests.service';
-import { DuplicateBookingParams, HotelBooking, SimilarBooking } from '../hotel-booking.model';
+import { HotelBooking } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { CheckoutInsuranceService } from '../insurance/checkout-insurance.service';
@@ -24,16 +21,14 @@ import { reservationRequest } from '../reservation-request';
 import { BookingRecoveryService } from './booking-recovery.service';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutVisitService } from './checkout-visit.service';
+import { SimilarBookingService } from './similar-booking.service';
 import { CheckoutWaitingService } from '../checkout-waiting.service';
-
-const loadSimilarBooking = () => import('./similar-booking.component').then((m) => m.SimilarBookingComponent);
 
 /** Books: from the slide to the reservation, or to what follows when it is refused. */
 @Injectable()
 export class BookingSubmissionService {
   private readonly store = inject(Store);
   private readonly outcomes = inject(OutcomeService);
-  private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
@@ -43,6 +38,7 @@ export class BookingSubmissionService {
   private readonly prices = inject(CheckoutPricesService);
   private readonly priceChange = inject(PriceChangeService);
   private readonly recovery = inject(BookingRecoveryService);
+  private readonly similarBooking = inject(SimilarBookingService);
   private readonly exit = inject(CheckoutExitService);
   private readonly visit = inject(CheckoutVisitService);
   private readonly waiting = inject(CheckoutWaitingService);
@@ -51,11 +47,6 @@ export class BookingSubmissionService {
   /** With which the member came. The first try takes them from the store, for all that follow. */
   private utm?: UTMParams;
   private isBusy = false;
-  private allowRepeatBooking = false;
-
-  constructor() {
-    inject(BackgroundService).fetchAhead(loadSimilarBooking);
-  }
 
   /** `missingStep` is what the checkout lacks: a new rate may ask for more than the old one. */
   async submit(missingStep: () => unknown): Promise<void> {
@@ -75,7 +66,7 @@ export class BookingSubmissionService {
     const booking = (await this.hasHotel()) && (await this.payOverTime.approve(wanted));
     if (!booking) return undefined;
 
-    const check = await this.waiting.for(this.findSimilarBookings());
+    const check = await this.waiting.for(this.similarBooking.find());
     // Whoever has left by now has booked nothing.
     if (!check || this.exit.isLeft()) return undefined;
     if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
@@ -83,7 +74,7 @@ export class BookingSubmissionService {
       await this.recovery.recover(check, booking.payment);
       return undefined;
     }
-    if (check.resp.length && !(await this.handleSimilarBooking(check.resp))) return undefined;
+    if (check.resp.length && !(await this.similarBooking.handleSimilarBooking(check.resp))) return undefined;
 
     const end = await this.send(booking);
     if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return undefined;
@@ -92,7 +83,8 @@ export class BookingSubmissionService {
     else if (this.exit.isLeft()) await this.recovery.recoverElsewhere(end);
     else if (end.error?.price_changed) return this.priceChange.handleBookingPriceChange(end.error);
     // The answer counts for the next slide.
-    else if (end.error?.error_code === 'BOOKING_IN_PROGRESS') await this.handleSimilarBooking(check.resp);
+    else if (end.error?.error_code === 'BOOKING_IN_PROGRESS')
+      await this.similarBooking.handleSimilarBooking(check.resp);
     else await this.recovery.recover(end, booking.payment);
     return undefined;
   }
@@ -105,19 +97,12 @@ export class BookingSubmissionService {
     return !!hotel;
   }
 
-  private findSimilarBookings() {
-    return this.outcomes.of(
-      HotelCheckoutActions.checkDuplicateBooking({ params: this.getDuplicateBookingParams() }),
-      HotelCheckoutActions.checkDuplicateBookingSuccess,
-      HotelCheckoutActions.checkDuplicateBookingFailure,
-    );
-  }
-
   private send(booking: HotelBooking) {
+    const { allowRepeatBooking } = this.similarBooking;
     if (booking.saveCard) this.payment.storeCard();
     const outcome = this.outcomes.of(
       HotelCheckoutActions.bookHotel({
-        params: reservationRequest({ ...booking, allowRepeatBooking: this.allowRepeatBooking }),
+        params: reservationRequest({ ...booking, allowRepeatBooking }),
         coTravelers: booking.coTravelers.length ? booking.coTravelers : null,
         remoteConfigParams: this.homeCard(),
         bestPriceCar: 0,
@@ -126,18 +111,8 @@ export class BookingSubmissionService {
       HotelCheckoutActions.bookHotelFailure,
     );
     this.store.dispatch(UTMParamsActions.clearUTMParams());
-    this.allowRepeatBooking = false;
+    this.similarBooking.allowRepeatBooking = false;
     return outcome;
-  }
-
-  /** Whether the member books all the same. */
-  private async handleSimilarBooking(similarBookings: SimilarBooking[]): Promise<boolean> {
-    const answer = await this.dialogues.open(loadSimilarBooking(), {
-      heading: _('duplicate_booking_title'),
-      inputs: { similarBookings },
-    });
-    this.allowRepeatBooking = answer === true;
-    return this.allowRepeatBooking;
   }
 
   private booking(seen: PricedRoom): HotelBooking {
@@ -155,22 +130,9 @@ export class BookingSubmissionService {
       saveCard: this.payment.saveCard(),
       isBusiness: this.payment.isBusiness,
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
-      allowRepeatBooking: this.allowRepeatBooking,
+      allowRepeatBooking: this.similarBooking.allowRepeatBooking,
       utm: (this.utm ??= this.store.selectSignal(selectUTMParams)()),
     };
-  }
-
-  private getDuplicateBookingParams(): DuplicateBookingParams {
-    const { checkin: checkIn, checkout: checkOut } = this.bookedRoom.params;
-    const names = this.guests.guests().flatMap(({ firstName, lastName }, room) => [
-      [`responsableAdultFirstName${room}`, firstName],
-      // The API wants the apostrophe.
-      [`responsableAdultLastName'${room}`, lastName],
-    ]);
-    const hotel = this.bookedRoom.hotel();
-    // Not every hotel has a number of its own.
-    const hotelId = String(hotel?.orvo ?? hotel?.hotel_id);
-    return { hotelId, checkIn, checkOut, ...Object.fromEntries(names) };
   }
 
   private homeCard() {
