@@ -40,8 +40,9 @@ const loadPriceDetails = () =>
 const loadText = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
 /**
- * Books one room of a hotel. Each folder beside this page is a part of the checkout, with a service that knows what the
- * member has chosen there; `submission/` leads from the slide to the reservation. What they share lies here.
+ * Books one room of a hotel. The folders beside this page are the parts of the checkout: `guests/`, `insurance/` and
+ * `payment/` know what the member has chosen, `submission/` leads from the slide to the reservation, and `comparison/`
+ * asks when a price or a room has changed meanwhile. What they share lies here.
  */
 @Component({
   selector: 'orvo-hotel-checkout',
