@@ -4,7 +4,6 @@ import { expect, test } from './test.ts';
 
 test.beforeEach(async ({ page }) => {
   // The home tab will note it once its tutorial has been seen.
-  await page.addInitScript(() => localStorage.setItem('first_time_tutorial', 'true'));
   await openLogin(page);
 });
 

@@ -11,6 +11,8 @@ interface Journey {
   member?: keyof Sandbox['members'];
   /** The language in which they have the app: "en", "es", "fr" or "ru". */
   lang?: string;
+  /** The app has just been installed: the home tab begins with its tour. */
+  isNew: boolean;
 }
 
 interface Worker {
@@ -44,7 +46,9 @@ export const test = base.extend<Journey, Worker>({
   baseURL: ({ app }, use) => use(app.url),
   member: [undefined, { option: true }],
   lang: [undefined, { option: true }],
-  page: async ({ page, context, sandbox, member, lang }, use) => {
+  isNew: [false, { option: true }],
+  page: async ({ page, context, sandbox, member, lang, isNew }, use) => {
+    if (!isNew) await context.addInitScript(() => localStorage.setItem('first_time_tutorial', 'true'));
     if (member) {
       if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
       await storeSession(context, sandbox, member);

@@ -112,7 +112,7 @@ function memberRecord(number: number, person: Person) {
 export const newMember = (number: number, person: Person): Member => ({
   password: person.password,
   record: memberRecord(number, person),
-  featureNames: ['mfa', 'login_&_security'],
+  featureNames: ['mfa', 'login_&_security', 'flight_loads_marketplace'],
   inactive: false,
   travelsOnBusiness: false,
   lockedUntil: 0,

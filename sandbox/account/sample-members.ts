@@ -196,6 +196,18 @@ const samples = {
       Object.assign(account, { address: 'Rua da Rosa 8', city: 'Lisbon', state: 'Lisboa', zip: '1200-386' });
     },
   ),
+  newAtTallis: {
+    airline: 'tl',
+    login: '7001',
+    name: 'Ada Brisk',
+    about: 'new: promotion cards, a room offer and a campaign on the home tab',
+  },
+  newAtBelwick: {
+    airline: 'bw',
+    login: '8001',
+    name: 'Ravi Thorne',
+    about: "new: has reached a campaign's goal with others, and may play its game",
+  },
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

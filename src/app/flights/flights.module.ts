@@ -10,6 +10,12 @@ const routes: Routes = [
     title: _('plain_page.flights'),
     data: { title: 'Flights', picture: 'clouds-dawn' },
   },
+  {
+    path: 'flight-check-loads',
+    component: PlainPage,
+    title: _('flights.check_loads.title'),
+    data: { picture: 'seat-dawn' },
+  },
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })

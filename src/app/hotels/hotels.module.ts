@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { provideState } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
@@ -13,7 +12,6 @@ import { provideTrips } from '@app/trips/store/provide-trips';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelBookingEffects } from './booking/hotel-booking.effects';
 import { HotelCheckoutPageComponent } from './booking/hotel-checkout.page';
-import { CreditsEffects } from './credits/credits.effects';
 import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
 import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
@@ -30,7 +28,7 @@ import { HotelResultsPageComponent } from './results/hotel-results.page';
 import { HotelSearchEffects } from './results/hotel-search.effects';
 import { DemandCalendarEffects } from './search/demand-calendar.effects';
 import { HotelSearchPageComponent } from './search/hotel-search.page';
-import { hotelFeatureKey, hotelReducers } from './store/hotel.reducer';
+import { provideHotels } from './store/provide-hotels';
 
 const completeAccount = [AuthGuard, RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard];
 /** Of the pages that lead to a booking. */
@@ -105,9 +103,8 @@ const routes: Routes = [
 @NgModule({
   imports: [RouterModule.forChild(routes)],
   providers: [
-    provideState(hotelFeatureKey, hotelReducers),
+    provideHotels(),
     provideEffects(
-      CreditsEffects,
       HotelBookingEffects,
       DemandCalendarEffects,
       HotelSearchEffects,

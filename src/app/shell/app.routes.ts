@@ -3,14 +3,15 @@ import { RedirectFunction, Router, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
 import { homeGuard } from '@app/account/guards/home.guard';
+import { InviteTabGuard } from '@app/account/guards/invite-tab.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
+import { GamificationGuard } from '@app/home/gamification/gamification.guard';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
-const plain = () => import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
 
@@ -39,15 +40,19 @@ export const routes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
       {
         path: 'home',
-        canActivate: [RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard],
-        loadComponent: plain,
-        title: _('search'),
-        data: { title: 'Landing', picture: 'skyline-dawn' },
+        canActivate: [
+          RegisterEmailGuard,
+          PasswordExpiredGuard,
+          MfaGuard,
+          MissingInfoGuard,
+          GamificationGuard,
+        ],
+        loadChildren: () => import('@app/home/home.module').then((m) => m.HomeModule),
       },
       { path: 'trips', loadChildren: trips },
       {
         path: 'invite',
-        canActivate: [FraudUserGuard],
+        canActivate: [InviteTabGuard, FraudUserGuard],
         loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule),
       },
       {
@@ -70,9 +75,9 @@ export const routes: Routes = [
   { path: 'flex', loadChildren: () => import('@app/flex/flex.module').then((m) => m.FlexModule) },
   {
     path: 'app-review',
-    loadComponent: plain,
-    title: _('plain_page.app_review'),
-    data: { title: 'App Review', picture: 'terrace-dawn' },
+    title: _('app_review.title'),
+    loadComponent: () => import('@app/home/app-review/app-review.page').then((m) => m.AppReviewPageComponent),
+    data: { title: 'App Review' },
   },
   {
     path: 'duplicate-email',

@@ -1,16 +1,40 @@
 import { DestroyRef, ElementRef, inject, Signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, filter, fromEvent, map, merge, Observable, switchMap } from 'rxjs';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  Observable,
+  startWith,
+  switchMap,
+} from 'rxjs';
+
+/** The kit's events of the pages that fit. They do not bubble. */
+const pageEvents = (name: string, fits: (page: Node) => boolean) =>
+  fromEvent(document, name, { capture: true }).pipe(
+    filter(({ target }) => target instanceof Node && fits(target)),
+  );
 
 /**
  * Pages stay alive under the page that they opened. This one is in front from each `ionViewWillEnter` to the next
- * `ionViewWillLeave`.
+ * `ionViewWillLeave`; a tab also comes and goes with the page of all tabs.
  */
 function isInFront$(): Observable<boolean> {
   const page: HTMLElement = inject(ElementRef).nativeElement;
-  return merge(
-    fromEvent(page, 'ionViewWillEnter').pipe(map(() => true)),
-    fromEvent(page, 'ionViewWillLeave').pipe(map(() => false)),
+  const isEntered = (fits: (page: Node) => boolean) =>
+    merge(
+      pageEvents('ionViewWillEnter', fits).pipe(map(() => true)),
+      pageEvents('ionViewWillLeave', fits).pipe(map(() => false)),
+    );
+  const itself$ = isEntered((target) => target === page).pipe(startWith(false));
+  const around$ = isEntered((target) => target !== page && target.contains(page)).pipe(startWith(true));
+  return combineLatest([itself$, around$]).pipe(
+    map((entered) => entered.every(Boolean)),
+    distinctUntilChanged(),
   );
 }
 
@@ -33,14 +57,10 @@ export function isPageShown(): Signal<boolean> {
  */
 export function isOnShownPage(): Signal<boolean> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
-  // Events of pages do not bubble.
-  const onPage = (event: string) =>
-    fromEvent(document, event, { capture: true }).pipe(
-      filter(({ target }) => target instanceof Node && target.contains(host)),
-    );
+  const isAround = (page: Node) => page.contains(host);
   const changes = merge(
-    onPage('ionViewDidEnter').pipe(map(() => true)),
-    onPage('ionViewDidLeave').pipe(map(() => false)),
+    pageEvents('ionViewDidEnter', isAround).pipe(map(() => true)),
+    pageEvents('ionViewDidLeave', isAround).pipe(map(() => false)),
   );
   return toSignal(changes, { initialValue: true });
 }

@@ -29,6 +29,7 @@ import { HotelRecentSearchesEffects } from '@app/core/store/shared/recent-search
 import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/hotel-recent-views.effects';
 import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
 import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
+import { AppReviewEffects } from '@app/home/app-review/app-review.effects';
 import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
@@ -48,6 +49,7 @@ import { sharedReducers } from './shared.reducer';
       ArrivalAirportRecentSearchesEffects,
       AppConfigEffects,
       AppFeedbackEffects,
+      AppReviewEffects,
       CarRecentSearchesEffects,
       CoTravelersEffects,
       UpdateCoTravelerMemberEffects,

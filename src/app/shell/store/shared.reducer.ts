@@ -19,6 +19,7 @@ import {
   needARoomCardReducer,
   remoteConfigReducer,
 } from '@app/core/store/shared/home-cards/home-cards.reducer';
+import { homeMenuReducer } from '@app/core/store/shared/home-menu/home-menu.reducer';
 import { hotelDestinationsReducer } from '@app/core/store/shared/hotel-destinations/hotel-destinations.reducer';
 import { rciReducer } from '@app/core/store/shared/rci/rci.reducer';
 import {
@@ -59,6 +60,7 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   destinationImages: destinationImagesReducer,
   device: deviceReducer,
   featureFlags: featureFlagsReducer,
+  homeMenu: homeMenuReducer,
   hotelDestinations: hotelDestinationsReducer,
   hotelRecentSearches: hotelRecentSearchesReducer,
   hotelRecentViews: hotelRecentViewsReducer,

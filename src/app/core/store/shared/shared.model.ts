@@ -16,6 +16,7 @@ import {
   NeedARoomCardState,
   RemoteConfigState,
 } from './home-cards/home-cards.reducer';
+import { HomeMenu } from './home-menu/home-menu.model';
 import { HotelDestinationsState } from './hotel-destinations/hotel-destinations.reducer';
 import { MfaState } from './mfa/mfa.model';
 import { PaymentMethodsState } from './payment-methods/stored-card.model';
@@ -51,6 +52,7 @@ export interface SharedState {
   destinationImages: DestinationImagesState;
   device: DeviceState;
   featureFlags: FeatureFlagsState;
+  homeMenu: HomeMenu;
   hotelDestinations: HotelDestinationsState;
   hotelRecentSearches: HotelRecentSearchesState;
   hotelRecentViews: HotelRecentViewsState;

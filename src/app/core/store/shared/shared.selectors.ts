@@ -64,6 +64,8 @@ export const selectShowParticipationModal = field('gamification', 'showParticipa
 export const selectGamificationStatistics = field('gamification', 'statistics');
 export const selectGamificationSuccess = field('gamification', 'success');
 
+export const selectHomeMenu = slice('homeMenu');
+
 export const selectHotelDestinations = field('hotelDestinations', 'destinations');
 
 export const selectHotelRecentSearches = field('hotelRecentSearches', 'recentSearches');

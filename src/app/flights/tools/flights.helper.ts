@@ -1,0 +1,24 @@
+import { Injectable } from '@angular/core';
+import { User } from '@app/core/store/auth/session.model';
+
+const flightTools = ['ticketing', 'listing', 'request', 'research', 'check_loads', 'ticketing_invited'];
+/** Active, retired, on leave. */
+const flyingEmployees = ['A', 'R', 'L', 'F'];
+const FRIENDS = '100';
+
+/** Who may see flights. */
+@Injectable({ providedIn: 'root' })
+export class FlightsHelper {
+  /** Of the tools that the API grants the member. */
+  static flightToolsEnabled(tools: readonly string[] = []): boolean {
+    return tools.some((tool) => flightTools.includes(tool));
+  }
+
+  static canViewFlights(user?: User | null): boolean {
+    if (!user) return false;
+    const { tools, account } = user;
+    const isEntitled =
+      flyingEmployees.includes(account?.employmentType ?? '') || account?.airlineCode === FRIENDS;
+    return !!tools?.includes('listing') || (this.flightToolsEnabled(tools) && isEntitled);
+  }
+}

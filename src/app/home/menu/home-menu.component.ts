@@ -1,0 +1,18 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
+import { PageKey } from '@app/home/page/pages';
+import { HomeMenuOption } from './home-menu.config';
+
+/** The panel that lies over the foot of the home tab's picture. */
+@Component({
+  selector: 'orvo-home-menu',
+  imports: [IonIcon, SvgIconComponent, TranslatePipe],
+  templateUrl: './home-menu.component.html',
+  styleUrl: './home-menu.component.scss',
+})
+export class HomeMenuComponent {
+  readonly rows = input.required<readonly (readonly HomeMenuOption[])[]>();
+  readonly selected = output<PageKey>();
+}
