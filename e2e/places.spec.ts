@@ -130,14 +130,16 @@ test('without a position neither is offered, and nothing is picked by itself', a
 
 test('a removed search is forgotten, and the others come back with "Close"', async ({ page, sandbox }) => {
   const kept = () =>
-    sandbox.world.home.hotelSearches
+    sandbox.world.home.recentHotels.searches
       .of(sandbox.world.account.members.all[0])
       .map(({ destination }) => destination);
   await open(page, 'Hotel destination');
   await row(page, 'Remove Lisbon, Portugal').click();
   await expect(firstRow(page)).toContainText('New York');
   await expect(headings(page)).toHaveText(['Recent Destinations', 'Trending Destinations']);
-  await expect.poll(kept).toEqual(['New York, NY, United States', 'Interlaken, Switzerland']);
+  await expect
+    .poll(kept)
+    .toEqual(['New York, NY, United States', 'Interlaken, Switzerland', 'Malé, Maldives']);
 
   await dialogue(page).getByRole('button', { name: 'Close' }).click();
   await expect(answer(page)).toContainText('"updateRecentSearches": true');

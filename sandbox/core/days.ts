@@ -5,3 +5,7 @@ export const day = (fromToday: number) => dayjs().add(fromToday, 'day').format('
 
 /** A date and time in UTC, so many days from now. */
 export const moment = (fromNow: number) => dayjs().add(fromNow, 'day').toISOString();
+
+/** "YYYY-MM-DD" of a weekday, 0 is Sunday, so many weeks after this one. */
+export const weekday = (number: number, weeks: number) =>
+  dayjs().day(number).add(weeks, 'week').format('YYYY-MM-DD');

@@ -1,8 +1,10 @@
 import type { Routes } from '../feature.ts';
+
 import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
 import { open, plain } from '../server/authorization.ts';
 import { CAPTCHA_ANSWER } from './captcha.ts';
+import { landingPage } from './landing-page.ts';
 
 /** Links of the help pages that lead back into the app. */
 const helpLinks: Record<string, [path: string, label: string][]> = {
@@ -42,7 +44,10 @@ if (loaded) window[loaded]?.();
 
 /** Plays the sites and services around the app. */
 export const outside: Routes = (api) => {
-  api.get('/outside/remote-config', plain(), ({ world }) => world.core.configuration.remote);
+  api.get('/outside/remote-config', plain(), (request) => ({
+    landingPage: JSON.stringify(landingPage(request)),
+    ...request.world.core.configuration.remote,
+  }));
 
   api.get('/outside/captcha.js', open, (_request, reply) =>
     reply.type('text/javascript').send(captchaScript),

@@ -28,10 +28,10 @@ export const places: readonly SamplePlace[] = [
   place('Cancún, Mexico', 21.1619, -86.8515, 'MX', 'regions.caribbean', 'coast-day'),
   place('Punta Cana, Dominican Republic', 18.5601, -68.3725, 'DO', 'regions.caribbean', 'island-dawn'),
   place('Miami, FL, United States', 25.7617, -80.1918, 'US', 'regions.north_america', 'pool-dusk'),
-  place('New York, NY, United States', 40.7128, -74.006, 'US', 'regions.north_america', 'skyline-night'),
+  place('New York, NY, United States', 40.7128, -74.006, 'US', 'regions.north_america', 'skyline-dusk'),
   place('Denver, CO, United States', 39.7392, -104.9903, 'US', 'regions.north_america', 'mountains-dawn'),
   place('Dubai, United Arab Emirates', 25.2048, 55.2708, 'AE', 'regions.middle_east', 'dunes-dusk'),
-  place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'regions.asia', 'skyline-dusk'),
+  place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'regions.asia', 'skyline-night'),
   place('Malé, Maldives', 4.1755, 73.5093, 'MV', 'regions.asia', 'island-day'),
 ];
 

@@ -1,5 +1,6 @@
 import type { Routes } from '../feature.ts';
 import { open } from '../server/authorization.ts';
+import { boolean, fields, filled, number, oneOf, optional, record, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 
 /** A plane that tows a banner. */
@@ -64,9 +65,72 @@ const campaigns = [
   },
 ];
 
+const sections = oneOf('hotels', 'cars', 'flights');
+
+/** Campaigns of the member's airline, and those that are only shown. */
 export const gamification: Routes = (api) => {
-  api.get('/api/v1/gamification/campaigns', () => campaigns);
-  api.get('/api/v1/gamification/campaigns/getUserStats', () => ({ value: 0, metadata: { target: 1000 } }));
+  api.get('/api/v1/gamification/campaigns', ({ session: { member }, world: { home } }) => {
+    const challenge = home.challenges.of(member);
+    if (!challenge) return campaigns;
+    const { id, finished, redeemable } = challenge;
+    const own = {
+      id,
+      require_participation: true,
+      user_participating: home.challenges.answerOf(member),
+      free_entry: home.challenges.hasFreeEntry(member),
+      finished,
+      redeemable,
+    };
+    return [...campaigns, own];
+  });
+
+  api.get('/api/v1/gamification/campaigns/getUserStats', ({ session: { member }, world: { home } }) => {
+    const challenge = home.challenges.of(member);
+    return challenge
+      ? { value: home.challenges.nightsOf(challenge), metadata: { target: challenge.goal } }
+      : {};
+  });
+
+  api.post('/api/v1/gamification/participation', ({ body, session: { member }, world: { home } }) => {
+    const { campaign_id, participating } = fields(body, { campaign_id: number, participating: boolean });
+    home.challenges.answer(member, campaign_id, participating);
+    return {};
+  });
+
+  api.post('/api/v1/gamification/transaction', ({ body, session: { member }, world: { home } }) => {
+    const { campaign_id, type, section, values } = fields(body, {
+      values: record,
+      section: sections,
+      type: oneOf('booking', 'goal_met', 'free_entry'),
+      campaign_id: number,
+    });
+    const { nights } = fields(values, {
+      nights: number,
+      start_date: text,
+      end_date: text,
+      refundable: boolean,
+    });
+    const { itinerary_id } = fields(body, { itinerary_id: type === 'booking' ? filled : optional(filled) });
+    home.challenges.add(member, campaign_id, { type, section, nights, itineraryId: itinerary_id });
+    return {};
+  });
+
+  api.put('/api/v1/gamification/transaction', ({ body, session: { member }, world: { home } }) => {
+    const form = fields(body, { itinerary_id: filled, section: sections, campaign_id: number });
+    home.challenges.cancel(member, form.campaign_id, form.itinerary_id);
+    return {};
+  });
+
+  api.get(
+    '/api/v1/gamification/transaction/hasTransactions/:campaign',
+    ({ session: { member }, world: { home } }) => home.challenges.transactionsOf(member).length > 0,
+  );
+
+  api.get(
+    '/api/v1/gamification/transaction/hasDoneGoalMetTx/:campaign',
+    ({ session: { member }, world: { home } }) =>
+      home.challenges.transactionsOf(member).some(({ type }) => type === 'goal_met'),
+  );
 
   api.get('/api/v1/gamification/files/campaign/:file', open, (request, reply) => {
     const { file } = request.params as { file: string };

@@ -1,11 +1,18 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
+import { beforeEach, test } from 'node:test';
+import type { SampleName } from '../account/sample-members.ts';
+import { hotelCalled } from '../hotels/catalogue.ts';
+import { idsOf } from '../hotels/ids.ts';
 import { testSandbox } from '../testing/client.ts';
 
-const { ask, logIn } = await testSandbox();
+const { sandbox, ask, logIn } = await testSandbox();
+
+let token: string;
+const logInAs = async (name: SampleName) => (token = (await logIn(name)).body.access_token);
+beforeEach(() => logInAs('ordinary'));
+const get = async (path: string) => (await ask(`GET ${path}`, { token })).body;
 
 test('everything that the home tab asks for has an answer', async () => {
-  const token = (await logIn('ordinary')).body.access_token;
   const requests = `
     /api/v1/current_user.json
     /api/v2/ffs_user_features
@@ -17,6 +24,8 @@ test('everything that the home tab asks for has an answer', async () => {
     /api/v1/gamification/files/campaign/plane-light.svg
     /api/v1/members/credits.json
     /api/v1/members/savings.json
+    /api/v1/members/promotions/invite_rules.json
+    /api/v1/members/reviews.json
     /api/v1/member_loyalty/index?userCurrency=USD
     /api/v1/profile/config.json
     /api/v1/settings.json?device_uuid=1&application=orvotravel
@@ -40,6 +49,122 @@ test('everything that the home tab asks for has an answer', async () => {
     cobus_admin: false,
   });
 
-  const { image } = (await ask('GET /api/v1/recent_hotel_searches.json', { token })).body.data[0];
+  const [{ image }] = (await get('/api/v1/recent_hotel_searches.json')).data;
   assert.equal((await fetch(`http://${image}`)).headers.get('content-type'), 'image/webp');
+});
+
+const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: '2' };
+const roomsQuery = (more: Record<string, string> = {}) =>
+  new URLSearchParams([
+    ...Object.entries({ ...stay, currency: 'EUR', ...more }),
+    ['guests[]', '2'],
+    ['guests[]', '1,5'],
+  ]);
+
+test('a room at the checkout stands on the home tab until its hotel is booked', async () => {
+  const first = await get('/api/v2/abandon_hotel_card.json');
+  assert.deepEqual(
+    [first.hotel_name, first.hotel_price, first.hotel_total_cost],
+    ['Hotel Ribeira Nova', 118, 472],
+  );
+
+  const hotel = hotelCalled('Palácio da Estrela Velha');
+  const { id, displayable_id } = idsOf(hotel);
+  const room = `${id}R2`;
+  const { body } = await ask(
+    `GET /api/v1/rooms/${displayable_id}.json?${roomsQuery({ id: displayable_id, rid: room })}`,
+    {
+      token,
+    },
+  );
+  assert.ok(body.room, JSON.stringify(body));
+  const card = await get('/api/v2/abandon_hotel_card.json');
+  const checkout = new URLSearchParams(card.checkout_url);
+  assert.equal(card.hotel_name, hotel.name);
+  assert.equal((card.hotel_total_cost * 0.9).toFixed(2), body.room.total_cost.toFixed(2));
+  assert.deepEqual([...checkout.values()], [id, room, '2', '[2|1,5]']);
+
+  const { abandonedRooms } = sandbox.world.home;
+  const member = sandbox.world.account.members.sample.ordinary;
+  abandonedRooms.forget(member, hotelCalled('Casa do Miradouro'));
+  assert.equal((await get('/api/v2/abandon_hotel_card.json')).hotel_name, hotel.name);
+  abandonedRooms.forget(member, hotel);
+  assert.deepEqual(await get('/api/v2/abandon_hotel_card.json'), {});
+});
+
+const transaction = (campaign_id: number, type: string, itinerary_id?: string) => ({
+  campaign_id,
+  type,
+  itinerary_id,
+  section: 'hotels',
+  values: { nights: 3, start_date: '2099-06-08', end_date: '2099-06-11', refundable: true },
+});
+const campaigns = '/api/v1/gamification';
+const send = (request: string, body: object) => ask(request, { token, body });
+
+test('nights count towards the goal of the campaign that a member has joined', async () => {
+  await logInAs('newAtTallis');
+  const own = async () =>
+    (await get(`${campaigns}/campaigns`)).find(
+      (one: { require_participation: boolean }) => one.require_participation,
+    );
+  const nights = async () => (await get(`${campaigns}/campaigns/getUserStats`)).value;
+  const { id, user_participating } = await own();
+  assert.equal(user_participating, null);
+  const booking = transaction(id, 'booking', 'EAN:PKG:7');
+  const post = `POST ${campaigns}/transaction`;
+  assert.equal((await send(post, booking)).body.error_code, 'NOT_PARTICIPATING');
+  await send(`POST ${campaigns}/participation`, { campaign_id: id, participating: true });
+  assert.equal((await own()).user_participating, true);
+
+  const before = await nights();
+  await send(post, booking);
+  await send(post, booking);
+  assert.equal(await nights(), before + 3);
+  await send(`PUT ${campaigns}/transaction`, {
+    itinerary_id: 'EAN:PKG:7',
+    section: 'hotels',
+    campaign_id: id,
+  });
+  assert.equal(await nights(), before);
+
+  await send(post, transaction(id, 'free_entry'));
+  assert.equal((await own()).free_entry, false);
+  assert.equal((await send(post, transaction(id, 'free_entry'))).body.error_code, 'ENTRY_USED');
+  assert.equal((await send(post, transaction(id, 'goal_met'))).body.error_code, 'GOAL_NOT_MET');
+  assert.equal((await send(post, transaction(4, 'booking', 'EAN:PKG:8'))).status, 404);
+});
+
+test('the game can be played once its goal is met', async () => {
+  await logInAs('newAtBelwick');
+  const [{ id, redeemable }] = (await get(`${campaigns}/campaigns`)).slice(-1);
+  const { value, metadata } = await get(`${campaigns}/campaigns/getUserStats`);
+  assert.ok(redeemable && value >= metadata.target);
+  const done = () => get(`${campaigns}/transaction/hasDoneGoalMetTx/${id}`);
+  assert.deepEqual(
+    [await get(`${campaigns}/transaction/hasTransactions/${id}`), await done()],
+    [true, false],
+  );
+  await send(`POST ${campaigns}/transaction`, transaction(id, 'goal_met'));
+  assert.equal(await done(), true);
+});
+
+test('the answer to the question for a rating is kept for the member', async () => {
+  const path = '/api/v1/members/reviews.json';
+  await send(`POST ${path}`, {});
+  assert.deepEqual(await get(path), { review_sent: true, review_denied: false });
+  await send(`PUT ${path}`, { review_denied: true });
+  assert.deepEqual(await get(path), { review_sent: true, review_denied: true });
+  await logInAs('friend');
+  assert.deepEqual(await get(path), { review_sent: false, review_denied: false });
+});
+
+test('a search and an opened hotel join the recent ones of their member', async () => {
+  const { displayable_id } = idsOf(hotelCalled('The Full House'));
+  await ask(`GET /api/v1/rooms.json?${roomsQuery({ id: displayable_id })}`, { token });
+  const [view] = (await get('/api/v1/recent_hotel_views.json')).data;
+  assert.deepEqual([view.name, view.checkin, view.travelers], ['The Full House', '2099-06-08', '2-1,5']);
+  await logInAs('friend');
+  assert.deepEqual((await get('/api/v1/recent_hotel_views.json')).data, []);
+  assert.deepEqual((await get('/api/v1/recent_hotel_searches.json')).data, []);
 });

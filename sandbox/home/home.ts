@@ -1,17 +1,33 @@
 import type { Account } from '../account/account.ts';
+import type { Member } from '../account/member.ts';
+import { day } from '../core/days.ts';
 import type { Feature } from '../feature.ts';
+import { AbandonedRooms } from './abandoned-rooms.ts';
 import { gamification } from './campaigns.routes.ts';
 import { cards } from './cards.routes.ts';
+import { Challenges } from './challenges.ts';
 import { feedback } from './feedback.routes.ts';
-import { HotelSearches } from './hotel-searches.ts';
+import { RecentHotels } from './recent-hotels.ts';
 import { recentSearches } from './recent-searches.routes.ts';
+import { reviews } from './reviews.routes.ts';
 
 /** What the home tab shows. */
 export class Home implements Feature {
-  readonly routes = [cards, feedback, gamification, recentSearches];
-  readonly hotelSearches: HotelSearches;
+  readonly routes = [cards, feedback, gamification, recentSearches, reviews];
+  readonly recentHotels: RecentHotels;
+  readonly abandonedRooms: AbandonedRooms;
+  /** For a flight that a member has booked. */
+  readonly roomOffers: ReadonlyMap<Member, object>;
+  readonly challenges: Challenges;
+  /** What members answered to the question for a rating. */
+  readonly reviews = new Map<Member, { review_sent: boolean; review_denied: boolean }>();
 
-  constructor({ members }: Account) {
-    this.hotelSearches = new HotelSearches(members);
+  constructor({ members: { sample } }: Account) {
+    this.recentHotels = new RecentHotels(sample.ordinary);
+    this.abandonedRooms = new AbandonedRooms(sample.ordinary);
+    const offer = { id: 1, city: 'Lisbon', airport_code: 'LIS' };
+    const days = { estimated_checkin: day(10), estimated_checkout: day(13) };
+    this.roomOffers = new Map([[sample.newAtTallis, { ...offer, ...days }]]);
+    this.challenges = new Challenges(sample.newAtBelwick);
   }
 }

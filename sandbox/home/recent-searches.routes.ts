@@ -3,8 +3,8 @@ import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
 import { places } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
-import { hotelCalled } from '../hotels/catalogue.ts';
 import { idsOf } from '../hotels/ids.ts';
+import { firstPicture } from '../hotels/pictures.ts';
 import { fields, filled, oneOf } from '../server/fields.ts';
 
 const miami = { id: 'MIA', name: 'Miami International Airport (MIA)' };
@@ -20,16 +20,18 @@ const carSearches = [
 
 export const recentSearches: Routes = (api) => {
   api.get('/api/v1/recent_hotel_searches.json', (request) => ({
-    data: request.world.home.hotelSearches.of(request.session.member).map(({ guests, ...search }) => ({
-      ...search,
-      rooms: guests.length,
-      travelers: guests.join('-'),
-      image: picture(request, nearest(places, search.latitude, search.longitude)[0].picture).slice(2),
-    })),
+    data: request.world.home.recentHotels.searches
+      .of(request.session.member)
+      .map(({ guests, ...search }) => ({
+        ...search,
+        rooms: guests.length,
+        travelers: guests.join('-'),
+        image: picture(request, nearest(places, search.latitude, search.longitude)[0].picture).slice(2),
+      })),
   }));
 
   api.delete('/api/v1/recent_hotel_searches.json', ({ query, session: { member }, world: { home } }) => {
-    home.hotelSearches.forget(member, fields(query, { destination: filled }).destination);
+    home.recentHotels.searches.forget(member, fields(query, { destination: filled }).destination);
     return {};
   });
 
@@ -53,19 +55,22 @@ export const recentSearches: Routes = (api) => {
   }));
 
   api.get('/api/v1/recent_hotel_views.json', (request) => ({
-    data: ['Casa do Miradouro', 'Hotel Sol y Palma'].map(hotelCalled).map((hotel) => ({
-      hotel_id: idsOf(hotel).id,
-      displayable_id: idsOf(hotel).displayable_id,
-      name: hotel.name,
-      ratings: hotel.stars,
-      destination: hotel.place.name,
-      checkin: day(21),
-      checkout: day(25),
-      rooms: 1,
-      travelers: '2',
-      currency: 'USD',
-      image: picture(request, hotel.pictures[0]).slice(2),
-    })),
+    data: request.world.home.recentHotels.views
+      .of(request.session.member)
+      .map(({ id, hotel, checkin, checkout, guests }) => ({
+        id,
+        hotel_id: idsOf(hotel).id,
+        displayable_id: idsOf(hotel).displayable_id,
+        name: hotel.name,
+        ratings: hotel.stars,
+        destination: hotel.place.name,
+        checkin,
+        checkout,
+        rooms: guests.length,
+        travelers: guests.join('-'),
+        currency: request.session.member.record.member.currency,
+        image: firstPicture(hotel, request)?.slice(2),
+      })),
   }));
 
   api.get('/api/v1/recent_flight_search_destinations.json', (request) => {

@@ -26,3 +26,7 @@ export function galleryOf({ pictures, place, gallerySize }: Hotel, request: Fast
     return picture(request, all[index % all.length]) + (round ? `?${round}` : '');
   });
 }
+
+/** Its address, if the hotel has any. */
+export const firstPicture = ({ pictures: [first] }: Hotel, request: FastifyRequest) =>
+  first && picture(request, first);

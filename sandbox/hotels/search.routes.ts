@@ -8,7 +8,7 @@ import { readQuery, type HotelQuery } from './search-query.ts';
 export function remember({ home }: World, member: Member, query: HotelQuery): void {
   const { destination, middle, countryCode, locationType, stay } = query;
   if (!destination || !middle) return;
-  home.hotelSearches.remember(member, { destination, ...middle, countryCode, locationType, ...stay });
+  home.recentHotels.searches.remember(member, { destination, ...middle, countryCode, locationType, ...stay });
 }
 
 export const hotelSearch: Routes = (api) => {

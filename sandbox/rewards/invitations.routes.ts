@@ -1,7 +1,7 @@
 import type { Routes } from '../feature.ts';
 import { open } from '../server/authorization.ts';
 import { digits, fields, oneOf, optional, text } from '../server/fields.ts';
-import { inviteCode, REWARD, type Invitation } from './invitations.ts';
+import { inviteCode, REWARD, WELCOME, type Invitation } from './invitations.ts';
 
 const lists = ['rewarded', 'confirmed', 'pending'] as const;
 type List = (typeof lists)[number];
@@ -30,6 +30,11 @@ export const invitations: Routes = (api) => {
   });
 
   api.get('/api/v1/rms_invites/invite_code', ({ session: { member } }) => ({ code: inviteCode(member) }));
+
+  api.get('/api/v1/members/promotions/invite_rules.json', () => ({
+    referee_amount: WELCOME,
+    referrer_amount: REWARD,
+  }));
 
   // `offset` is the number of the page, from 1.
   api.get('/api/v1/rms_invites/all_invites', ({ query, session: { member }, world }) => {

@@ -19,6 +19,8 @@ export interface Invitation {
 
 /** What a member gets when an invited friend books. */
 export const REWARD = 25;
+/** What the friend gets for the first hotel. */
+export const WELCOME = 25;
 
 /** Stands in the links with which a member invites others. */
 export const inviteCode = ({ record }: Member) => `ORVO${record.member.id}`;
@@ -70,7 +72,7 @@ const sampleMails: [to: string, text: string, parameters: Record<string, string>
   ],
   [
     'leo.moreau@friends.example',
-    'Travel with us at staff prices, with $25 for your first hotel.',
+    `Travel with us at staff prices, with $${WELCOME} for your first hotel.`,
     { u_code: 'LEO1', promo_code: 'WELCOME25' },
   ],
 ];

@@ -60,7 +60,7 @@ export const hotelReservations: Routes = (api) => {
 
   api.post('/api/v1/hotels/reservations.json', (request, reply) => {
     const { member } = request.session;
-    const { core, hotels, payments, rewards, trips } = request.world;
+    const { core, home, hotels, payments, rewards, trips } = request.world;
     const { bookings } = hotels;
     const booking = readBooking(request.body);
     const { hotel, room, offer, guests, insured } = booking;
@@ -86,6 +86,7 @@ export const hotelReservations: Routes = (api) => {
 
     if (costs.creditInDollars) rewards.credits.spend(member, costs.creditInDollars);
     const stay = trips.hotelStays.add({ ...offer.stay, member, hotel, room, costs });
+    home.abandonedRooms.forget(member, hotel);
     core.outbox.send({ kind: 'mail', to: booking.email, ...confirmationOf(stay, payment.means) });
     if (!isLost) return { itinerary_id: stay.id };
     breakConnection(request);

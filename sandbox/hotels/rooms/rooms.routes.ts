@@ -11,7 +11,7 @@ import { chosenRoom, roomsOf } from './rooms.ts';
 
 const soldOut = () => refused('SoldOut', 'There are no rooms left for these dates.');
 
-/** Which rooms are asked for, if the hotel has any. */
+/** Which rooms are asked for. */
 function readQuery(given: unknown, hotelId: string) {
   const { checkin, checkout, currency, ...query } = fields(given, {
     id: oneOf(hotelId),
@@ -26,8 +26,7 @@ function readQuery(given: unknown, hotelId: string) {
   if (Number(query.rooms) !== stay.guests.length)
     throw refused('InvalidGuests', 'Each room needs its guests.');
   if (!isBookable(stay)) throw refused('InvalidDates', 'Nobody can stay on these dates.');
-  if (hotel.soldOut || isFull(hotel, stay)) throw soldOut();
-  return { hotel, stay, currency };
+  return { hotel, stay, currency, hasRooms: !hotel.soldOut && !isFull(hotel, stay) };
 }
 
 const metaOf = (currency: string) => ({ summary: { applied_currency_exchange_rate: { to: currency } } });
@@ -49,16 +48,22 @@ export function withPictures<Room extends { pictures: readonly string[] }>(
 export const hotelRooms: Routes = (api) => {
   api.get('/api/v1/rooms.json', (request) => {
     const { id } = fields(request.query, { id: filled });
-    const { hotel, stay, currency } = readQuery(request.query, id);
+    const { hotel, stay, currency, hasRooms } = readQuery(request.query, id);
+    request.world.home.recentHotels.views.remember(request.session.member, { hotel, ...stay });
+    if (!hasRooms) throw soldOut();
     const rooms = roomsOf(hotel, stay, currency).map((room) => withPictures(room, request));
     return { rooms, meta: metaOf(currency) };
   });
 
   api.get('/api/v1/rooms/:id.json', (request) => {
     const { rid } = fields(request.query, { rid: filled });
-    const { hotel, stay, currency } = readQuery(request.query, (request.params as { id: string }).id);
-    const room = chosenRoom(hotel, stay, currency, rid);
+    const { hotel, stay, currency, hasRooms } = readQuery(
+      request.query,
+      (request.params as { id: string }).id,
+    );
+    const room = hasRooms && chosenRoom(hotel, stay, currency, rid);
     if (!room) throw soldOut();
+    request.world.home.abandonedRooms.remember(request.session.member, { hotel, stay, roomId: rid });
     return { room: withPictures(room, request), meta: metaOf(currency) };
   });
 };

@@ -1,0 +1,111 @@
+import type { Member } from '../account/member.ts';
+import { day } from '../core/days.ts';
+import { refused, Refusal } from '../server/refusal.ts';
+
+/** A campaign in which the members of an airline book towards one goal. */
+interface Challenge {
+  id: number;
+  airlineCode: string;
+  finished: boolean;
+  redeemable: boolean;
+  /** Nights. */
+  goal: number;
+  /** Nights that others have booked. */
+  nights: number;
+}
+
+export interface Transaction {
+  type: 'booking' | 'goal_met' | 'free_entry';
+  section: 'hotels' | 'cars' | 'flights';
+  nights: number;
+  /** Of a booking. */
+  itineraryId?: string;
+}
+
+interface Kept extends Transaction {
+  challenge: Challenge;
+  member: Member;
+  day: string;
+}
+
+const sampleChallenges: readonly Challenge[] = [
+  { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 1000, nights: 640 },
+  { id: 4, airlineCode: 'BW', finished: true, redeemable: true, goal: 800, nights: 811 },
+];
+
+export class Challenges {
+  private readonly answers = new Map<Member, boolean>();
+  private transactions: readonly Kept[] = [];
+
+  constructor(newAtBelwick: Member) {
+    this.answers.set(newAtBelwick, true);
+    this.add(newAtBelwick, 4, { type: 'booking', section: 'hotels', nights: 1, itineraryId: 'EAN:PKG:1' });
+  }
+
+  /** What the airline of the member runs. */
+  of({ record }: Member): Challenge | undefined {
+    return sampleChallenges.find(({ airlineCode }) => airlineCode === record.member.airline_code);
+  }
+
+  /** Whether the member takes part: null without an answer. */
+  answerOf(member: Member): boolean | null {
+    return this.answers.get(member) ?? null;
+  }
+
+  answer(member: Member, id: number, participating: boolean): void {
+    if (this.named(member, id).finished) throw refused('CAMPAIGN_FINISHED', 'This campaign is over.');
+    this.answers.set(member, participating);
+  }
+
+  transactionsOf(member: Member): readonly Transaction[] {
+    return this.transactions.filter((transaction) => transaction.member === member);
+  }
+
+  hasFreeEntry(member: Member): boolean {
+    return !this.transactions.some(
+      (entry) => entry.member === member && entry.type === 'free_entry' && entry.day === day(0),
+    );
+  }
+
+  /** That all have booked together. */
+  nightsOf(challenge: Challenge): number {
+    const booked = this.transactions.filter(
+      (entry) => entry.challenge === challenge && entry.type === 'booking',
+    );
+    return booked.reduce((sum, { nights }) => sum + nights, challenge.nights);
+  }
+
+  /** Sent again, a booking or the entry into the draw counts once. */
+  add(member: Member, id: number, transaction: Transaction): void {
+    const challenge = this.named(member, id);
+    const { type, itineraryId } = transaction;
+    if (!this.answerOf(member)) throw refused('NOT_PARTICIPATING', 'You have not joined this campaign.');
+    if (type === 'goal_met' && this.nightsOf(challenge) < challenge.goal) {
+      throw refused('GOAL_NOT_MET', 'The goal has not been reached yet.');
+    }
+    if (type === 'free_entry' && !this.hasFreeEntry(member)) {
+      throw refused('ENTRY_USED', 'You have used the free entry of today.');
+    }
+    const others = this.transactions.filter(
+      (other) =>
+        type === 'free_entry' ||
+        other.member !== member ||
+        other.type !== type ||
+        other.itineraryId !== itineraryId,
+    );
+    this.transactions = [...others, { ...transaction, challenge, member, day: day(0) }];
+  }
+
+  cancel(member: Member, id: number, itineraryId: string): void {
+    this.named(member, id);
+    this.transactions = this.transactions.filter(
+      (other) => other.member !== member || other.itineraryId !== itineraryId,
+    );
+  }
+
+  private named(member: Member, id: number): Challenge {
+    const challenge = this.of(member);
+    if (challenge?.id === id) return challenge;
+    throw new Refusal({ error_code: 'NotFound', error_description: 'There is no such campaign.' }, 404);
+  }
+}
