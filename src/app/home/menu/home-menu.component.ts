@@ -5,7 +5,7 @@ import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { PageKey } from '@app/home/page/pages';
 import { HomeMenuOption } from './home-menu.config';
 
-/** The panel that lies over the foot of the home tab's picture. */
+/** The panel over the foot of the home tab's picture, or with the class `bar` the header that takes its place. */
 @Component({
   selector: 'orvo-home-menu',
   imports: [IonIcon, SvgIconComponent, TranslatePipe],

@@ -38,13 +38,13 @@ import {
 import {
   selectAbandonHotelCard,
   selectAirports,
+  selectDevice,
   selectHomeCardsLoaded,
   selectHotelRecentSearches,
   selectHotelRecentViews,
   selectNeedARoomCard,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { AbandonHotelCardComponent } from '@app/home/cards/abandon-hotel-card.component';
 import { NeedARoomCardComponent } from '@app/home/cards/need-a-room-card.component';
 import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
@@ -77,7 +77,6 @@ import { PageKey, pages } from './pages';
     NeedARoomCardComponent,
     RecommendedDestinationsComponent,
     RemoteConfigCardsContainerComponent,
-    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './home.page.html',
@@ -93,6 +92,11 @@ export class HomePageComponent {
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
   private readonly questions = inject(HomeQuestionsService);
   protected readonly menu = inject(HomeMenuService);
+
+  private readonly device = this.store.selectSignal(selectDevice);
+  protected readonly picture = computed(
+    () => `assets/images/pictures/seat-${this.device().dark_mode ? 'night' : 'day'}`,
+  );
 
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   protected readonly currency = computed(() => this.memberCurrency() ?? 'USD');
