@@ -24,9 +24,10 @@ export const preferences: Routes = (api) => {
     { id: 'deals', name: 'Hotel deals' },
   ]);
 
+  // Nothing is said of a device that never sent any.
   api.get('/api/v1/settings.json', ({ query, world }) => {
     const { device_uuid } = fields(query, { device_uuid: text, application: oneOf('orvotravel') });
-    return world.profile.notificationSettings.get(device_uuid) ?? notificationSettings(true, true, true);
+    return world.profile.notificationSettings.get(device_uuid) ?? {};
   });
 
   api.patch('/api/v1/settings.json', ({ body, world }) => {
@@ -38,18 +39,12 @@ export const preferences: Routes = (api) => {
       notificationFlmRequest: onOrOff,
       notificationFlmAnswer: onOrOff,
     });
-    const settings = notificationSettings(
-      form.notification,
-      form.notificationFlmRequest,
-      form.notificationFlmAnswer,
-    );
+    const settings = {
+      general_notification_enabled: !!form.notification,
+      flm_request_notification_enabled: !!form.notificationFlmRequest,
+      flm_answer_notification_enabled: !!form.notificationFlmAnswer,
+    };
     world.profile.notificationSettings.set(form.device_uuid, settings);
     return settings;
   });
 };
-
-const notificationSettings = (general: unknown, requests: unknown, answers: unknown) => ({
-  general_notification_enabled: Boolean(general),
-  flm_request_notification_enabled: Boolean(requests),
-  flm_answer_notification_enabled: Boolean(answers),
-});

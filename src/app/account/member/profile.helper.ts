@@ -80,6 +80,13 @@ export class ProfileHelper {
     writeLocal('FCM_TOKEN', JSON.stringify({ ...tokens, [account.employeeNumber!]: entry }));
   }
 
+  /** The API knows one member for each device: whoever came last. */
+  isFCMTokenStored(token: string, { account }: User): boolean {
+    const tokens = parseCopy(readLocal('FCM_TOKEN')) as Record<string, { token: string; created_at: Date }>;
+    const [newest] = Object.entries(tokens ?? {}).sort(([, a], [, b]) => +b.created_at - +a.created_at);
+    return newest?.[0] === account.employeeNumber && newest[1].token === token;
+  }
+
   /** The member's choice of light or dark outlives the store's copy of it. */
   verifyPhoneTheme(): void {
     const dark = readLocal('darkThemeUserPreference');

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Plugin, registerPlugin } from '@capacitor/core';
-import { Observable } from 'rxjs';
+import { NEVER, Observable } from 'rxjs';
 import { PlatformService } from './platform.service';
+import { pluginEvents } from './plugin-events';
 import { pushProviderPlugin } from './push-provider.service';
 
 /** What the sender adds to a notification for the app. */
@@ -58,10 +59,6 @@ export class NotificationsService {
   }
 
   private events<Event>(plugin: Plugin, name: string): Observable<Event> {
-    return new Observable((subscriber) => {
-      if (!this.platform.isNative) return undefined;
-      const listener = plugin.addListener(name, (event: Event) => subscriber.next(event));
-      return async () => (await listener).remove();
-    });
+    return this.platform.isNative ? pluginEvents<Event>(plugin, name) : NEVER;
   }
 }

@@ -111,9 +111,9 @@ export interface InvitedTravelerAirline {
   airline_code: string;
 }
 
-/** What this device gets notifications for. */
+/** What this device gets notifications for. Nothing is said of a new one. */
 export interface NotificationSettings {
-  general_notification_enabled: boolean;
-  flm_request_notification_enabled: boolean;
-  flm_answer_notification_enabled: boolean;
+  general_notification_enabled?: boolean;
+  flm_request_notification_enabled?: boolean;
+  flm_answer_notification_enabled?: boolean;
 }
