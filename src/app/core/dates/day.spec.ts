@@ -1,4 +1,6 @@
 import dayjs from 'dayjs';
+import 'dayjs/locale/es';
+import 'dayjs/locale/fr';
 import 'dayjs/locale/ru';
 import { addDays, dayFromToday, nightsBetween, readDay, shownPaddedDay, shownDay, shownMonth } from './day';
 
@@ -22,13 +24,26 @@ describe('days of travel', () => {
 
   it.each([
     ['2027-05-05', '2027-05-05'],
-    ['2027-05-05T23:30:00', '2027-05-05'],
-    ['May 5, 2027', '2027-05-05'],
-    ['5 мая 2027 г.', undefined],
+    ['2027-05-05T23:30:00Z', '2027-05-05'],
+    ['05-06-2027', '2027-06-05'],
+    ['Sep 05, 2027', '2027-09-05'],
+    ['28 de sept. de 2027', '2027-09-28'],
+    ['2027-06-31', undefined],
+    ['31 juin 2027', undefined],
+    ['5 soon 2027', undefined],
+    ['Invalid Date', undefined],
     ['', undefined],
     [undefined, undefined],
     [['2027-05-05'], undefined],
   ])('are read from %o as %s', (text, day) => {
     expect(readDay(text)).toBe(day);
+  });
+
+  it.each(['en', 'es', 'fr', 'ru'])('are read back from the medium form of "%s"', (language) => {
+    dayjs.locale(language);
+    const days = Array.from({ length: 12 }, (_, month) => addDays('2027-01-05', month * 31));
+    expect(days.map((day) => readDay(shownDay(day)))).toEqual(days);
+    expect(new Set(days.map((day) => day.slice(0, 7))).size).toBe(12);
+    dayjs.locale('en');
   });
 });

@@ -22,11 +22,14 @@ export const weekdayOf = (day: string) => dayjs(day).day() || 7;
 /** The nights between two days. */
 export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 'day');
 
-/** "Mar 28, 2027", as the member's language writes it. Only to show: it can't be read back. */
+/** "Mar 28, 2027", as the member's language writes it. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
 
 /** "Mar 08", as the member's language writes it. */
 export const shortDay = (day: string) => inLanguage(day, { month: 'short', day: '2-digit' });
+
+/** "Mar 8", as the member's language writes it. */
+export const dayAndMonth = (day: string) => inLanguage(day, { month: 'short', day: 'numeric' });
 
 /** "Mon, Mar 08", as the member's language writes it. */
 export const shownWeekday = (day: string) =>
@@ -46,8 +49,47 @@ export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
 const inLanguage = (day: string, format: Intl.DateTimeFormatOptions) =>
   new Intl.DateTimeFormat(dayjs.locale(), format).format(dayjs(day).toDate());
 
-/** The day in a text of a link or an old record; nothing if there is none. */
+/** How the months begin in the app's languages. */
+const months = [
+  /^(jan|ene|янв)/i,
+  /^(feb|fév|фев)/i,
+  /^(mar|мар)/i,
+  /^(apr|abr|avr|апр)/i,
+  /^(may|mai|май|мая)/i,
+  /^(jun|juin|июн)/i,
+  /^(jul|juil|июл)/i,
+  /^(aug|ago|aoû|авг)/i,
+  /^(sep|сен)/i,
+  /^(oct|окт)/i,
+  /^(nov|ноя)/i,
+  /^(dec|dic|déc|дек)/i,
+];
+
+/**
+ * The day in a text of a link, the API or an old record, whatever the time zone: "2027-03-28", "28-03-2027", or as
+ * `shownDay` writes it in any of the app's languages. Nothing if there is none.
+ */
 export function readDay(text: unknown): string | undefined {
-  const day = dayjs(typeof text === 'string' && text ? text : null);
-  return day.isValid() ? day.format(isoFormat) : undefined;
+  if (typeof text !== 'string') return undefined;
+  const day =
+    text.match(/^\d{4}-\d\d-\d\d/)?.[0] ??
+    text
+      .match(/^(\d\d)-(\d\d)-(\d{4})$/)
+      ?.slice(1)
+      .reverse()
+      .join('-') ??
+    readShownDay(text);
+  // There is no 31st of June.
+  return day && addDays(day, 0) === day ? day : undefined;
+}
+
+function readShownDay(text: string): string | undefined {
+  const [day] = text.match(/\b\d{1,2}\b/) ?? [];
+  const [year] = text.match(/\b\d{4}\b/) ?? [];
+  // The words between them are shorter.
+  const [name = ''] = text.match(/\p{L}{3,}/u) ?? [];
+  const month = months.findIndex((beginning) => beginning.test(name)) + 1;
+  return day && year && month
+    ? [year, String(month).padStart(2, '0'), day.padStart(2, '0')].join('-')
+    : undefined;
 }

@@ -55,7 +55,7 @@ describe('the search of a link', () => {
     ['long past', { checkin: '2024-05-01', checkout: 'May 5, 2024' }, in3Days, in7Days],
     ['long past, of one day', { checkin: '2024-05-01' }, in3Days, in4Days],
     ['that ends before it begins', { checkin: in3Days, checkout: today }, in3Days, in4Days],
-    ['with days that nobody can read', { checkin: '5 мая 2027 г.', checkout: in9Days }, today, in9Days],
+    ['with days that nobody can read', { checkin: 'on Monday', checkout: in9Days }, today, in9Days],
     // Finds nothing.
     ['without days', { checkin: 'soon' }, today, today],
   ])('takes a stay %s', (_, link, checkinIso, checkoutIso) => {
