@@ -52,6 +52,7 @@ const refused = { status: 422, error: body };
 // The reducers pass most records on as they come, so that few fields matter.
 const some = <T>(fields: object = { some: 'record' }) => fields as T;
 const list = <T>() => [some<T>()];
+const view = (checkin: unknown, destination = 'Rome') => some<RecentHotelView>({ checkin, destination });
 
 describe('slices that follow a request', () => {
   interface Slice {
@@ -183,17 +184,17 @@ describe('slices that follow a request', () => {
     },
     hotelRecentSearches: {
       request: HotelRecentSearchesActions.loadHotelRecentSearches(),
-      success: HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({ recentSearches: list() }),
+      success: HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({
+        recentSearches: [some({ destination: '' }), some({ destination: 'Rome' })],
+      }),
       failure: HotelRecentSearchesActions.loadHotelRecentSearchesFailure(refused),
-      answer: { recentSearches: list(), loaded: true },
+      answer: { recentSearches: [some({ destination: 'Rome' })], loaded: true },
     },
     hotelRecentViews: {
       request: HotelRecentViewsActions.loadHotelRecentViews(),
-      success: HotelRecentViewsApiActions.loadSuccess({ destinations: list() }),
+      success: HotelRecentViewsApiActions.loadSuccess({ destinations: [view('9999-12-31')] }),
       failure: HotelRecentViewsApiActions.loadFailure(refused),
-      answer: { destinations: list(), loaded: true },
-      asked: { destinations: [], error: null },
-      failed: { destinations: [], loaded: false },
+      answer: { destinations: [view('9999-12-31')], loaded: true },
     },
     needARoomCard: {
       request: NeedARoomCardActions.getNeedARoomCard(),
@@ -319,24 +320,20 @@ describe('recent searches', () => {
 describe('recent hotel views', () => {
   afterEach(() => void vi.unstubAllEnvs());
 
-  it('drops stays that have begun by the clock of the phone', () => {
+  it('leaves out stays that have begun by the calendar of the phone', () => {
     vi.stubEnv('TZ', 'Asia/Tokyo');
     vi.useFakeTimers({ now: new Date('2027-01-01T01:00:00+09:00') });
-    const view = (checkin: unknown, destination = 'Rome') => some<RecentHotelView>({ checkin, destination });
-    const ahead = [view('2027-01-02'), view('2027-01-01T02:00:00'), view(new Date('2027-01-03'))];
+    const ahead = [view('2027-01-02'), view('2027-01-02T00:00:00Z')];
     const destinations = [
       ...ahead,
       view('2027-01-01'),
-      view('2027-01-01T00:59:00'),
+      view('2027-01-01T23:59:00'),
       view('2027-01-02', ''),
       view(null),
       view('soon'),
     ];
 
-    const { hotelRecentViews } = after(
-      HotelRecentViewsApiActions.loadSuccess({ destinations }),
-      HotelRecentViewsActions.removeInvalidHotelRecentViews(),
-    );
+    const { hotelRecentViews } = after(HotelRecentViewsApiActions.loadSuccess({ destinations }));
     expect(hotelRecentViews.destinations).toEqual(ahead);
   });
 });

@@ -31,10 +31,14 @@ export const hotelRecentSearchesReducer = requestReducer(
     ...state,
     recentSearches,
   })),
-  on(HotelRecentSearchesActions.removeInvalidHotelRecentSearches, (state) => ({
-    ...state,
-    recentSearches: state.recentSearches.filter((search) => search.destination),
-  })),
+  on(
+    HotelRecentSearchesActions.loadHotelRecentSearchesSuccess,
+    HotelRecentSearchesActions.removeInvalidHotelRecentSearches,
+    (state) => ({
+      ...state,
+      recentSearches: state.recentSearches.filter((search) => search.destination),
+    }),
+  ),
   on(HotelRecentSearchesActions.archiveHotelSuccess, (state, { destination }) => ({
     ...state,
     recentSearches: state.recentSearches.filter((search) => search.destination !== destination),

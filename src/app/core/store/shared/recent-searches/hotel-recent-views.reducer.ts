@@ -1,5 +1,5 @@
 import { on } from '@ngrx/store';
-import dayjs from 'dayjs';
+import { dayFromToday, readDay } from '@app/core/dates/day';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as HotelRecentViewsApiActions from './hotel-recent-views-api.actions';
 import * as HotelRecentViewsActions from './hotel-recent-views.actions';
@@ -18,14 +18,13 @@ export const hotelRecentViewsReducer = requestReducer(
     request: HotelRecentViewsActions.loadHotelRecentViews,
     success: HotelRecentViewsApiActions.loadSuccess,
     failure: HotelRecentViewsApiActions.loadFailure,
-    asked: { destinations: [], error: null },
     answer: ({ destinations }) => ({ destinations, loaded: true }),
-    failed: { destinations: [], loaded: false },
   },
-  on(HotelRecentViewsActions.removeInvalidHotelRecentViews, (state) => ({
+  // Of stays that have begun nobody needs the hotel any more.
+  on(HotelRecentViewsApiActions.loadSuccess, (state) => ({
     ...state,
     destinations: state.destinations.filter(
-      ({ destination, checkin }) => destination && dayjs(checkin).isAfter(dayjs()),
+      ({ destination, checkin }) => destination && (readDay(checkin) ?? '') > dayFromToday(),
     ),
   })),
 );
