@@ -1,36 +1,53 @@
-import { afterNextRender, Directive, ElementRef, inject, input, signal } from '@angular/core';
-import type { SwiperContainer } from 'swiper/element';
-import type { SwiperOptions } from 'swiper/types';
+import {
+  afterNextRender,
+  Component,
+  ElementRef,
+  input,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 
 /**
- * Sets a carousel up and starts it: `<swiper-container orvoSwiper [config]="{ slidesPerView: 1.1 }">`.
- * The carousel's code is loaded when the first one shows; until then its slides stand in a row that scrolls.
+ * Cards side by side that a finger moves and that rest at one of them. On a phone they run from edge to edge of the
+ * screen, and a part of the next one shows that there is more; on wide screens there is room for three.
+ *
+ *     <div orvoSwiper [config]="{ slidesPerView: 1.1, spaceBetween: 10 }"><div>…</div> <div>…</div></div>
  */
-@Directive({
+@Component({
   selector: '[orvoSwiper]',
-  host: {
-    init: 'false',
-    '[style]': "started() ? '' : 'display: grid; grid: auto / auto-flow 100%; overflow-x: auto'",
-  },
+  imports: [IonIcon],
+  templateUrl: './swiper.directive.html',
+  styleUrl: './swiper.directive.scss',
+  encapsulation: ViewEncapsulation.None,
 })
 export class SwiperDirective {
-  /** Read once, at the start. */
-  readonly config = input<SwiperOptions>();
+  /** How many cards fit, and the pixels between them. */
+  readonly config = input.required<{ slidesPerView: number; spaceBetween: number }>();
 
-  protected readonly started = signal(false);
-  private readonly carousel = inject<ElementRef<SwiperContainer>>(ElementRef).nativeElement;
+  private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
+  protected readonly isAtStart = signal(true);
+  protected readonly isAtEnd = signal(false);
 
   constructor() {
+    addIcons({ chevronBackOutline, chevronForwardOutline });
     afterNextRender(() => {
-      this.start().catch((error) => console.warn('The carousel did not load', error));
+      // As a host listener it would have the page checked all along the way.
+      this.row().nativeElement.addEventListener('scroll', () => this.follow(), { passive: true });
     });
   }
 
-  private async start(): Promise<void> {
-    const { register } = await import('swiper/element/bundle');
-    register();
-    Object.assign(this.carousel, this.config());
-    this.carousel.initialize();
-    this.started.set(true);
+  protected move(pages: number): void {
+    const row = this.row().nativeElement;
+    row.scrollBy({ left: pages * row.clientWidth });
+  }
+
+  private follow(): void {
+    const { clientWidth, scrollLeft, scrollWidth } = this.row().nativeElement;
+    this.isAtStart.set(scrollLeft < 2);
+    this.isAtEnd.set(scrollLeft > scrollWidth - clientWidth - 2);
   }
 }

@@ -1,19 +1,34 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SwiperDirective } from '@app/core/widgets/swiper.directive';
 import { DestinationSlide } from './destination-slide.model';
+import { PictureButtonComponent } from './picture-button.component';
 
-/** A row of places to go back to. */
+/** A row of places to go back to. Without any it takes no room. */
 @Component({
   selector: 'destinations-slides',
-  imports: [TranslatePipe],
+  imports: [PictureButtonComponent, SwiperDirective, TranslatePipe],
   template: `
     @if (items().length) {
-      <h2 class="inset">{{ title() | translate }}</h2>
-      @for (slide of items(); track $index) {
-        <button type="button" (click)="slideClicked.emit(slide)">
-          {{ slide.title }} {{ slide.subtitle }}
-        </button>
-      }
+      <h2>{{ title() | translate }}</h2>
+      <div orvoSwiper [config]="{ slidesPerView: 1.1, spaceBetween: 10 }">
+        @for (slide of items(); track $index) {
+          <button
+            orvoPictureButton
+            [picture]="slide.background"
+            [subtitle]="slide.subtitle"
+            (click)="slideClicked.emit(slide)"
+          >
+            {{ slide.title }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './row.scss',
+  styles: `
+    button {
+      white-space: nowrap;
     }
   `,
 })

@@ -1,5 +1,5 @@
 import { Params } from '@angular/router';
-import { readDay, shownDay } from '@app/core/dates/day';
+import { dayAndMonth, readDay } from '@app/core/dates/day';
 import { pictureUrl } from '@app/core/http/picture-url';
 import {
   RecentHotelSearch,
@@ -16,14 +16,16 @@ const sliderFormat =
       item,
       background: pictureUrl(item.image) || defaultBackground,
       title: titleOf(item),
-      subtitle: `${formatDate(item.checkin)} - ${formatDate(item.checkout)}`,
+      subtitle: [item.checkin, item.checkout].map(formatDate).join(' - '),
     }));
 
 export const searchSlides = sliderFormat<RecentHotelSearch>(({ destination }) => destination.split(',')[0]);
 export const viewSlides = sliderFormat<RecentHotelView>(({ name }) => name);
 
-/** "Jun 7", as the member's language writes it. */
-const formatDate = (day: string) => shownDay(readDay(day) ?? '');
+function formatDate(text: string): string {
+  const day = readDay(text);
+  return day ? dayAndMonth(day) : '';
+}
 
 /** The API parts rooms by "-", the app by "|". */
 const guestsOf = (travelers?: string) => travelers?.replaceAll('-', '|') || '2';
