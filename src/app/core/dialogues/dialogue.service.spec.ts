@@ -1,5 +1,6 @@
 import { Component, input, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
@@ -26,6 +27,16 @@ class NameComponent {
 
 @Component({ imports: [DialogueHeaderComponent], template: `<orvo-dialogue-header />` })
 class RulesComponent {}
+
+@Component({
+  imports: [DialogueHeaderComponent, IonCheckbox],
+  template: `
+    <orvo-dialogue-header />
+    <ion-checkbox>Flights</ion-checkbox>
+    <input />
+  `,
+})
+class ChoicesComponent {}
 
 describe('DialogueService', () => {
   let dialogues: DialogueService;
@@ -65,6 +76,7 @@ describe('DialogueService', () => {
   it.each<[string, Type<unknown>, () => Element | null | undefined]>([
     ['the first field', NameComponent, () => shown()[0].querySelector('input:not([hidden])')],
     ['the dialogue when there is nothing to type', RulesComponent, () => shown()[0]],
+    ['the dialogue when there is something to tick first', ChoicesComponent, () => shown()[0]],
   ])('gives the focus to %s, and back at the end', async (_case, component, focused) => {
     const end = dialogues.open(component, { heading: 'any' });
     await ready();

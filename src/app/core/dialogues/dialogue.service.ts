@@ -112,15 +112,22 @@ export class DialogueService {
   }
 }
 
-/** The first that is not right yet, or else the first of all. One further down than the dialogue shows can wait. */
+/**
+ * The first that is not right yet, or else the first of all. One further down than the dialogue shows can wait, and so
+ * can one after boxes to tick, which a phone's keyboard would cover.
+ */
 function firstField(dialogue: HTMLElement): HTMLElement | undefined {
-  const fields = [...dialogue.querySelectorAll<HTMLElement>(':is(input, textarea):read-write:not([hidden])')];
-  const isInView = (field: HTMLElement) => {
+  const typing = ':is(input, textarea):read-write:not([hidden])';
+  const fields = [...dialogue.querySelectorAll<HTMLElement>(typing)];
+  const isAtHand = (field: HTMLElement) => {
     const content = field.closest('ion-content') ?? dialogue;
-    return field.getBoundingClientRect().top <= content.getBoundingClientRect().bottom;
+    return (
+      field === dialogue.querySelector(`ion-checkbox, ${typing}`) &&
+      field.getBoundingClientRect().top <= content.getBoundingClientRect().bottom
+    );
   };
   return (
     fields.find((field) => field.closest('.ng-invalid:not(:has(.ng-invalid))')) ??
-    fields.slice(0, 1).find(isInView)
+    fields.slice(0, 1).find(isAtHand)
   );
 }

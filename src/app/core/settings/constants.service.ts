@@ -1,9 +1,11 @@
 import { Injectable } from '@angular/core';
 
+/** The pseudo-airline of invited friends and family. */
+export const INVITED_MEMBERS_AIRLINE_CODE = '100';
+
 @Injectable({ providedIn: 'root' })
 export class ConstantsService {
-  /** The pseudo-airline of invited friends and family. */
-  readonly INVITED_MEMBERS_AIRLINE_CODE = '100';
+  readonly INVITED_MEMBERS_AIRLINE_CODE = INVITED_MEMBERS_AIRLINE_CODE;
   readonly INVITED_MEMBERS_ORGANIZATION_ID = '1326';
   readonly MAX_CREDIT_CARDS = 3;
   /** States of the device record. */

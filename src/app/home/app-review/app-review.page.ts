@@ -1,21 +1,107 @@
-import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, effect, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close, star, starOutline } from 'ionicons/icons';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { isPageShown } from '@app/core/pages/while-shown';
+import { ReviewSheetService } from '@app/core/phone/review-sheet.service';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { RootPageService } from '@app/core/services/root-page.service';
+import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { AppReviewActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { AppFeedbackComponent } from './app-feedback.component';
+import { ReviewPromptService } from './review-prompt.service';
+import { waitingDate } from './waiting-date';
+
+const DAYS_TO_WAIT = 120;
 
 /** Asks for a rating of the app. */
 @Component({
   selector: 'orvo-app-review',
   imports: [PAGE_PARTS, TranslatePipe],
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/tabs/home" /></ion-buttons>
-      </ion-toolbar>
-    </ion-header>
-    <ion-content class="inset">
-      <h1>{{ 'app_review.enjoying_orvo_travel' | translate }}?</h1>
-    </ion-content>
-  `,
+  templateUrl: './app-review.page.html',
+  styleUrl: './app-review.page.scss',
   host: { class: 'form-page' },
 })
-export class AppReviewPageComponent {}
+export class AppReviewPageComponent {
+  private readonly store = inject(Store);
+  private readonly nav = inject(NavController);
+  private readonly rootPage = inject(RootPageService);
+  private readonly dialogues = inject(DialogueService);
+  private readonly reviewSheet = inject(ReviewSheetService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly isShown = isPageShown();
+  private readonly isOverAnotherPage = !!inject(Router).currentNavigation()?.previousNavigation;
+  /** It was opened after a booking. */
+  private readonly fromConfirmation = !!inject(ActivatedRoute).snapshot.params['fromConfirmation'];
+  private isAnswering = false;
+
+  protected readonly stars = signal(0);
+  /** From one star to five. */
+  protected readonly faces = ['😭', '🙁', '😑', '😀', '🥰'];
+
+  constructor() {
+    addIcons({ close, star, starOutline });
+    inject(ReviewPromptService).wasAsked.set(true);
+    effect(() => {
+      if (this.member()) this.logReviewRatingEvent('view_modal');
+    });
+  }
+
+  protected setStars(stars: number): void {
+    this.stars.set(stars);
+  }
+
+  protected requestReview(): Promise<void> {
+    return this.answer('submit_rating', async () => {
+      if (await this.reviewSheet.requestReview()) this.store.dispatch(AppReviewActions.postAppReview());
+    });
+  }
+
+  protected leaveFeedback(): Promise<void> {
+    return this.answer('submit_rating', async () => {
+      const wasSent = await this.dialogues.open(AppFeedbackComponent, {
+        heading: _('app_review.feedback_title'),
+        inputs: { stars: this.stars() },
+      });
+      return !!wasSent;
+    });
+  }
+
+  protected dismiss(event: 'dismiss_modal' | 'ask_me_later_modal'): Promise<void> {
+    return this.answer(event, () => {
+      this.store.dispatch(AppReviewActions.resetAppSessions({ waitToShowUntil: waitingDate(DAYS_TO_WAIT) }));
+      if (this.fromConfirmation) this.store.dispatch(AppReviewActions.showInConfirmation());
+    });
+  }
+
+  protected reviewDenied(): Promise<void> {
+    return this.answer('dont_show_again_modal', () => this.store.dispatch(AppReviewActions.reviewDenied()));
+  }
+
+  /** Of two quick taps the first counts. The page goes, unless `act` gives false: then the question stays open. */
+  private async answer(event: string, act: () => unknown): Promise<void> {
+    if (this.isAnswering) return;
+    this.isAnswering = true;
+    this.logReviewRatingEvent(event, event === 'submit_rating' ? { rating: this.stars() } : {});
+    if ((await act()) === false) this.isAnswering = false;
+    else this.goBack();
+  }
+
+  private goBack(): void {
+    // A link may have led elsewhere meanwhile.
+    if (!this.isShown()) return;
+    if (this.isOverAnotherPage) this.nav.back();
+    else this.rootPage.open('/tabs/home');
+  }
+
+  private logReviewRatingEvent(event: string, params = {}): void {
+    const label = this.member()?.airline_code;
+    void this.analyticsService.logEvent(event, { modal_name: 'app_rating_modal', label, ...params });
+  }
+}

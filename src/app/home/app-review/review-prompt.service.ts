@@ -1,23 +1,28 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
 import { selectReviewWaitToShowUntil, selectShowReviewModal } from '@app/core/store/shared/shared.selectors';
 import { todayInUtc } from './waiting-date';
 
-/** Knows when the home tab is to ask for a rating: once a run at most. */
+/** Knows when the home tab is to ask for a rating: once a run at most, however the question was left. */
 @Injectable({ providedIn: 'root' })
 export class ReviewPromptService {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly showReviewModal = this.store.selectSignal(selectShowReviewModal);
   private readonly waitToShowUntil = this.store.selectSignal(selectReviewWaitToShowUntil);
-  private readonly wasOpen = signal(false);
+
+  /** The rating page has opened in this run, wherever from. */
+  readonly wasAsked = signal(false);
 
   readonly isDue = computed(
-    () => !this.wasOpen() && this.showReviewModal() && (this.waitToShowUntil() ?? '') <= todayInUtc(),
+    () => !this.wasAsked() && this.showReviewModal() && (this.waitToShowUntil() ?? '') <= todayInUtc(),
   );
 
+  /** Resolves once the member has left the rating page. */
   async open(): Promise<void> {
-    this.wasOpen.set(await this.router.navigateByUrl('/app-review'));
+    if (!(await this.router.navigateByUrl('/app-review'))) return;
+    await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
   }
 }
