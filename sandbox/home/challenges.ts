@@ -29,7 +29,7 @@ interface Kept extends Transaction {
 }
 
 const sampleChallenges: readonly Challenge[] = [
-  { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 1000, nights: 640 },
+  { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 400, nights: 256 },
   { id: 4, airlineCode: 'BW', finished: true, redeemable: true, goal: 800, nights: 811 },
 ];
 

@@ -21,7 +21,7 @@ import { dismissal, DialogueHeading } from './dialogue';
           </ion-buttons>
         }
         <ion-title>
-          <h1>{{ heading }}</h1>
+          <h1>{{ heading() }}</h1>
           <ng-content select="small" />
         </ion-title>
         <ng-content select="[slot=end]" />
@@ -32,7 +32,8 @@ import { dismissal, DialogueHeading } from './dialogue';
 export class DialogueHeaderComponent {
   /** Not where the member has to choose one of the buttons below. */
   readonly hasClose = input(true);
+  /** Only where it changes while the dialogue is open. */
+  readonly heading = input(inject(DialogueHeading));
 
-  protected readonly heading = inject(DialogueHeading);
   protected readonly dismiss = dismissal();
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { EMPTY, filter, first, firstValueFrom, map, Observable, of, switchMap } from 'rxjs';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -14,6 +15,7 @@ import {
 import {
   selectActiveCampaigns,
   selectAirlines,
+  selectCampaignsLoading,
   selectShowParticipationModal,
 } from '@app/core/store/shared/shared.selectors';
 import { MissingInfoHelper } from '@app/travelers/missing-info/missing-info.helper';
@@ -23,6 +25,7 @@ import { GamificationService } from './gamification.service';
 @Injectable({ providedIn: 'root' })
 export class CampaignDialogues {
   private readonly store = inject(Store);
+  private readonly router = inject(Router);
   private readonly featureNames = inject(FeatureNames);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly missingInfoHelper = inject(MissingInfoHelper);
@@ -34,25 +37,50 @@ export class CampaignDialogues {
   private readonly campaigns = this.store.selectSignal(selectActiveCampaigns);
   private readonly showParticipationModal = this.store.selectSignal(selectShowParticipationModal);
 
-  /** Opens the one that is due, unless something more urgent is. */
-  async offer(): Promise<void> {
-    const campaign = this.gamificationService.getParticipatingCampaign(this.campaigns());
-    if (!campaign || (campaign.finished && !campaign.redeemable) || !(await this.isFree())) return;
-
-    const statistics = await firstValueFrom(this.gamificationService.getStatistics());
-    if (this.isParticipationDue(campaign, statistics)) {
-      await this.askAlone(() => this.askToParticipate(campaign, statistics));
-    } else if (await this.isGameDue(campaign, statistics)) {
-      await this.askAlone(() => this.playGame());
-    }
+  /** Opens the one that is due on the home tab, unless something more urgent is. */
+  offer$(): Observable<unknown> {
+    return this.store.select(selectCampaignsLoading).pipe(
+      // After a login or a start they are still on their way.
+      first((areLoading) => !areLoading),
+      map(() => this.campaign()),
+      filter((campaign) => !!campaign),
+      filter(({ finished, redeemable }) => !finished || !!redeemable),
+      switchMap((campaign) =>
+        this.whenFree$().pipe(
+          switchMap(() => this.gamificationService.getStatistics()),
+          switchMap((statistics) => this.dialogueDue$(campaign, statistics)),
+        ),
+      ),
+      // Whoever has gone on meanwhile is not followed.
+      filter(() => this.router.url.startsWith('/tabs/home')),
+      switchMap((open) => this.openAlone(open)),
+    );
   }
 
+  /** Opens the game for everybody. Whoever can win nothing, or has played already, is told so. */
   async playGame(): Promise<void> {
+    const page = this.router.url;
+    const statistics = await firstValueFrom(this.gamificationService.getStatistics());
+    const campaign = this.campaign();
+    const isInDraw = campaign?.user_participating && this.gamificationService.goalIsMet(statistics);
+    const inputs = isInDraw ? { campaign, hasEntered: await this.hasEntered(campaign) } : {};
+    if (this.router.url === page) await this.openGame(inputs);
+  }
+
+  private campaign(): GamificationCampaign | undefined {
+    return this.gamificationService.getParticipatingCampaign(this.campaigns());
+  }
+
+  private hasEntered({ id }: GamificationCampaign): Promise<boolean> {
+    return firstValueFrom(this.gamificationService.checkGoalMetTransactionDone(id));
+  }
+
+  private async openGame(inputs: { campaign?: GamificationCampaign; hasEntered?: boolean }): Promise<void> {
     const game = import('./gamification-game.component').then((m) => m.GamificationGameComponent);
     await this.dialogues.open(game, {
       id: 'gamification_modal',
       heading: _('gamification.moonrest_sweepstakes'),
-      inputs: { userId: String(this.user()?.account.idMembers) },
+      inputs: { userId: String(this.user()?.account.idMembers), ...inputs },
       backdropDismiss: false,
     });
   }
@@ -70,9 +98,16 @@ export class CampaignDialogues {
     });
   }
 
-  private async isFree(): Promise<boolean> {
+  /** Answers if nothing more urgent is due. */
+  private whenFree$(): Observable<unknown> {
+    return this.featureNames.known$().pipe(
+      switchMap((features) => this.isFree(features)),
+      filter((isFree) => isFree),
+    );
+  }
+
+  private async isFree(features: string[]): Promise<boolean> {
     const user = this.user();
-    const features = await firstValueFrom(this.featureNames.known$());
     const isExcluded =
       !user ||
       user.generic_user ||
@@ -82,33 +117,33 @@ export class CampaignDialogues {
     return (
       !isExcluded &&
       !this.mfaHelper.showMFAModal(user, features) &&
-      !(await this.missingInfoHelper.showMissingInfoModal(this.airlines(), user))
+      !(await this.missingInfoHelper.showMissingInfoModal(this.airlines(), user)) &&
+      !this.dialogues.isOpen()
     );
   }
 
-  private isParticipationDue(campaign: GamificationCampaign, statistics: GamificationStatistics): boolean {
-    return (
-      this.showParticipationModal() &&
-      campaign.user_participating === null &&
-      !campaign.finished &&
-      !this.gamificationService.goalIsMet(statistics)
-    );
-  }
-
-  private async isGameDue(
-    { id, user_participating, redeemable }: GamificationCampaign,
+  /** Answers with what opens the dialogue, if there is one to open. */
+  private dialogueDue$(
+    campaign: GamificationCampaign,
     statistics: GamificationStatistics,
-  ): Promise<boolean> {
-    if (!user_participating || !redeemable || !this.gamificationService.goalIsMet(statistics)) return false;
-    return (
-      (await firstValueFrom(this.gamificationService.hasTransactions(id))) &&
-      !(await firstValueFrom(this.gamificationService.checkGoalMetTransactionDone(id)))
+  ): Observable<() => Promise<void>> {
+    const { id, user_participating, finished, redeemable } = campaign;
+    if (!this.gamificationService.goalIsMet(statistics)) {
+      const isDue = this.showParticipationModal() && user_participating === null && !finished;
+      return isDue ? of(() => this.askToParticipate(campaign, statistics)) : EMPTY;
+    }
+    if (!user_participating || !redeemable) return EMPTY;
+    return this.gamificationService.hasTransactions(id).pipe(
+      filter((hasBooked) => hasBooked),
+      switchMap(() => this.hasEntered(campaign)),
+      filter((hasEntered) => !hasEntered),
+      map(() => () => this.openGame({ campaign })),
     );
   }
 
-  private askAlone(ask: () => Promise<void>): Promise<void> {
+  private openAlone(open: () => Promise<void>): Promise<void> {
     return this.guardDialogues.ask(async () => {
-      if (!this.dialogues.isOpen()) await ask();
+      if (!this.dialogues.isOpen()) await open();
       return false;
     });
   }

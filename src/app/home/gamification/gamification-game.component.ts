@@ -1,20 +1,83 @@
-import { Component, input } from '@angular/core';
-import { dismissal } from '@app/core/dialogues/dialogue';
+import { Component, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { submission } from '@app/core/forms/submission';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import {
+  GamificationCampaign,
+  GamificationSection,
+  GamificationTransactionType,
+} from '@app/core/store/shared/gamification/gamification.model';
+import { GamificationActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { GamificationService } from './gamification.service';
 
-/** The draw for those who have reached a campaign's goal together. */
+const { createTransaction, createTransactionSuccess, createTransactionFailure } = GamificationActions;
+
+/** The draw for those who have reached a campaign's goal together. `CampaignDialogues` opens it. */
 @Component({
   selector: 'gamification-game',
-  imports: [DialogueHeaderComponent, PAGE_PARTS],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
   template: `
     <orvo-dialogue-header />
-    <ion-content class="inset" />
+    <ion-content>
+      <div class="campaign">
+        <p class="type-title" role="status">
+          @if (hasEntered()) {
+            {{ 'gamification.draw_entered' | translate }}
+          } @else if (campaign()) {
+            {{ 'gamification.goal_met' | translate }}
+          } @else {
+            {{ 'gamification.no_draw' | translate }}
+          }
+        </p>
+        <div class="window-row"><img src="assets/images/pictures/facade-night.webp" alt="" /></div>
+      </div>
+    </ion-content>
+    @if (campaign() && !hasEntered()) {
+      <ion-footer>
+        <ion-button (click)="enter()">{{ 'gamification.enter_draw' | translate }}</ion-button>
+      </ion-footer>
+    }
   `,
+  styleUrl: './campaign.scss',
 })
 export class GamificationGameComponent {
   /** The `idMembers` of the member's account. */
   readonly userId = input<string>();
+  /** The one that the member has joined, once its goal is met. */
+  readonly campaign = input<GamificationCampaign>();
+  readonly hasEntered = model(false);
 
-  readonly dismiss = dismissal();
+  private readonly outcome = inject(OutcomeService);
+  private readonly gamificationService = inject(GamificationService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly submit = submission();
+
+  protected async enter(): Promise<void> {
+    const end = await this.submit(() => this.sendEntry(this.campaign()!.id));
+    if (end?.type === createTransactionSuccess.type) this.hasEntered.set(true);
+    else if (end) void this.alertHelper.tellFailure();
+  }
+
+  private async sendEntry(campaignId: number) {
+    const now = new Date().toISOString();
+    const request = createTransaction({
+      campaignId,
+      section: GamificationSection.Hotels,
+      transactionType: GamificationTransactionType.GoalMet,
+      values: { nights: 0, start_date: now, end_date: now, refundable: false },
+    });
+    const end = await this.outcome.of(request, createTransactionSuccess, createTransactionFailure);
+    // Perhaps only the answer got lost: nobody enters twice.
+    const isLost = end?.type === createTransactionFailure.type;
+    return isLost && (await this.hasArrived(campaignId)) ? createTransactionSuccess() : end;
+  }
+
+  private hasArrived(campaignId: number): Promise<boolean> {
+    const isDone$ = this.gamificationService.checkGoalMetTransactionDone(campaignId);
+    return firstValueFrom(isDone$).catch(() => false);
+  }
 }

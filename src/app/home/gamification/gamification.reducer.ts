@@ -5,6 +5,7 @@ import { GamificationState } from '@app/core/store/shared/gamification/gamificat
 
 const initialState: GamificationState = {
   activeCampaigns: [],
+  loadingCampaigns: false,
   pending: false,
   error: null,
   showParticipationModal: true,
@@ -18,8 +19,9 @@ export const gamificationReducer = requestReducer(
     request: GamificationActions.loadActiveCampaigns,
     success: GamificationActions.loadActiveCampaignsSuccess,
     failure: GamificationActions.loadActiveCampaignsFailure,
-    answer: ({ campaigns }) => ({ activeCampaigns: campaigns }),
-    failed: { activeCampaigns: [] },
+    asked: { loadingCampaigns: true },
+    answer: ({ campaigns }) => ({ activeCampaigns: campaigns, loadingCampaigns: false }),
+    failed: { activeCampaigns: [], loadingCampaigns: false },
   },
   on(
     GamificationActions.participateCampaign,

@@ -1,30 +1,99 @@
-import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { submission } from '@app/core/forms/submission';
+import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
+import { PlatformService } from '@app/core/phone/platform.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { environment } from '@app/core/settings/environment';
+import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import {
   GamificationCampaign,
   GamificationStatistics,
 } from '@app/core/store/shared/gamification/gamification.model';
+import { GamificationActions } from '@app/core/store/shared/shared.actions';
+import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** Asks the member to join a campaign. It gives true once they have joined. */
+const { participateCampaign, participateCampaignSuccess, participateCampaignFailure } = GamificationActions;
+
+/** Asks the member to join a campaign, and welcomes who does. It gives whether they have joined. */
 @Component({
   selector: 'app-participation-modal',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content class="inset">
-      {{
-        'gamification.hotel_booking_challenge.description'
-          | translate: { number_nights: statistics()?.metadata?.target }
-      }}
-    </ion-content>
-  `,
+  imports: [
+    AirlineMarkComponent,
+    DialogueHeaderComponent,
+    IonCheckbox,
+    PAGE_PARTS,
+    TranslateHtmlPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './participation-modal.component.html',
+  styleUrl: './campaign.scss',
+  // The goal stands out within its text.
+  encapsulation: ViewEncapsulation.None,
 })
 export class ParticipationModalComponent {
-  readonly campaign = input<GamificationCampaign>();
+  readonly campaign = input.required<GamificationCampaign>();
   readonly statistics = input<GamificationStatistics>();
 
-  readonly dismiss = dismissal<boolean>();
+  private readonly dialogue = inject(IonModalToken);
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly submit = submission();
+
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly airline = computed(() => {
+    const code = this.member()?.airline_code?.toUpperCase();
+    return this.airlines().find((airline) => airline.code.toUpperCase() === code);
+  });
+  protected readonly airlineCode = computed(() => this.airline()?.code);
+  /** "Tallis Air (TL)" is called "Tallis Air". */
+  protected readonly airlineName = computed(() => this.airline()?.display_name.split('(')[0].trim() ?? '');
+
+  protected readonly termsUrl =
+    inject(PlatformService).name === 'ios'
+      ? this.translate.instant('gamification.terms_conditions')
+      : `${environment.basicUrl}/navigation/gamification`;
+  protected readonly acceptsTerms = signal(false);
+  protected readonly showConfirmation = signal(false);
+
+  readonly dismiss = dismissal(() => this.showConfirmation());
+
+  protected async answer(participate: boolean): Promise<void> {
+    const request = participateCampaign({ idCampaign: this.campaign().id, participate });
+    const end = await this.submit(() =>
+      this.outcome.of(request, participateCampaignSuccess, participateCampaignFailure),
+    );
+    if (!end) return;
+    if (participate && end.type === participateCampaignSuccess.type) {
+      this.showConfirmation.set(true);
+      // The button that was tapped goes, and would take the focus with it.
+      this.dialogue.focus();
+    } else {
+      this.close();
+      if (participate) void this.alertHelper.tellFailure();
+    }
+  }
+
+  /** Whoever leaves by a button is not asked again. */
+  protected close(): void {
+    void this.analyticsService.logSelectContent({
+      content_type: 'Close Modal - Section Participation Modal',
+      content_id: this.campaign().id,
+    });
+    this.store.dispatch(GamificationActions.closeParticipationModal());
+    void this.dismiss();
+  }
 }

@@ -174,6 +174,7 @@ describe('slices that follow a request', () => {
       success: GamificationActions.loadActiveCampaignsSuccess({ campaigns: list() }),
       failure: GamificationActions.loadActiveCampaignsFailure({ error: refused }),
       answer: { activeCampaigns: list() },
+      asked: { loadingCampaigns: true },
       failed: { activeCampaigns: [], error: refused },
     },
     hotelDestinations: {

@@ -60,6 +60,7 @@ export const selectFeatureFlags = field('featureFlags', 'feature');
 export const selectFeatureFlagsConfigDate = field('featureFlags', 'configDate');
 
 export const selectActiveCampaigns = field('gamification', 'activeCampaigns');
+export const selectCampaignsLoading = field('gamification', 'loadingCampaigns');
 export const selectShowParticipationModal = field('gamification', 'showParticipationModal');
 export const selectGamificationStatistics = field('gamification', 'statistics');
 export const selectGamificationSuccess = field('gamification', 'success');

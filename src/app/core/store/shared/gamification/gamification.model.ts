@@ -73,6 +73,8 @@ export interface GamificationTransactionCancellation {
 
 export interface GamificationState extends RequestState<FailedResponse> {
   activeCampaigns: GamificationCampaign[];
+  /** `pending` also stands for the other requests. */
+  loadingCampaigns: boolean;
   showParticipationModal: boolean;
   statistics: GamificationStatistics | null;
   /** The last transaction was sent. */
