@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelPage } from './hotels.ts';
+import { phoneCalls, playPhone, secureStorage } from './phone.ts';
 import { followLink, logIn, openLink, openLogin } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
@@ -72,27 +73,6 @@ test.describe('on a small phone in Russian', () => {
   });
 });
 
-/** Lets the app take the browser for a phone that has these plugins of its own. */
-const playPhone = (page: Page, plugins: Record<string, string[]>) =>
-  page.addInitScript((given) => {
-    const calls: string[] = [];
-    Object.assign(window, {
-      calls,
-      CapacitorCustomPlatform: { name: 'android' },
-      Capacitor: {
-        PluginHeaders: Object.entries(given).map(([name, methods]) => ({
-          name,
-          methods: methods.map((method) => ({ name: method, rtype: 'promise' })),
-        })),
-        nativePromise: async (plugin: string, method: string) => {
-          calls.push(`${plugin}.${method}`);
-          if (plugin === 'Beacon') throw new Error('The beacon is broken');
-          return {};
-        },
-      },
-    });
-  }, plugins);
-
 test('a phone whose fraud beacon fails, and that has no share sheet, shows and shares a hotel', async ({
   page,
   context,
@@ -100,10 +80,10 @@ test('a phone whose fraud beacon fails, and that has no share sheet, shows and s
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await playPhone(page, {
-    Beacon: ['resetFlags', 'getSessionToken', 'startBeacon', 'logRequest'],
-    SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem'],
-    PushNotificationKlaviyo: ['addListener'],
-    LocalNotifications: ['addListener'],
+    Beacon: { resetFlags: null, getSessionToken: null, startBeacon: null, logRequest: null },
+    SecureStorage: secureStorage,
+    PushNotificationKlaviyo: {},
+    LocalNotifications: {},
   });
   await openLogin(page);
   await logIn(page, sandbox.members.ordinary);
@@ -111,9 +91,7 @@ test('a phone whose fraud beacon fails, and that has no share sheet, shows and s
   await followLink(page, addressOf(hotel));
   await expect(page.getByRole('heading', { name: hotel, level: 2 })).toBeVisible();
   await expect(page.locator('room-card').first()).toBeVisible();
-  expect(await page.evaluate(() => (window as unknown as { calls: string[] }).calls)).toContain(
-    'Beacon.getSessionToken',
-  );
+  expect(await phoneCalls(page)).toContain('Beacon.getSessionToken');
 
   await page.getByRole('button', { name: 'Share' }).click();
   await expect(page.locator('ion-toast')).toContainText('The link is copied.');
