@@ -39,7 +39,7 @@ describe('the session record', () => {
     ],
     [Api.updateUserFirstTimeLoginInFalse(), { first_time_login: false }],
     [
-      Api.updateUserAccountInformation({ response: { homePhone, country: 'PE' } }),
+      Api.updateUserAccountInformation({ response: { id: account.id, homePhone, country: 'PE' } }),
       {
         account: { ...account, country: 'PE', homePhone: '1|305|55' },
         member: { ...member, country: 'PE', homePhone: '1|305|55' } as User['member'],

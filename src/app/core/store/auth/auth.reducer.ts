@@ -146,7 +146,8 @@ const session = createReducer(
     const fields = withStoredPhone(response);
     return changeUser(state, ({ account, member }) => ({
       account: { ...account, ...fields },
-      member: { ...member, ...fields },
+      // The API sends the account's record, with an id of its own.
+      member: { ...member, ...fields, id: member.id },
     }));
   }),
   on(AuthApiActions.updateLastChangePasswordDate, (state, { newLastPasswordChangeDate }) => ({
