@@ -47,6 +47,7 @@ import { MapsGalleryComponent } from './maps.component';
 import { OpenersComponent } from './openers.component';
 import { PeopleGalleryComponent } from './people.component';
 import { PlacesGalleryComponent } from './places.component';
+import { RewardsGalleryComponent } from './rewards.component';
 import { StoredCardsGalleryComponent } from './stored-cards.component';
 
 const longText = `<h2>Rate rules</h2>
@@ -86,6 +87,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     PlacesGalleryComponent,
     RatingComponent,
     ReactiveFormsModule,
+    RewardsGalleryComponent,
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,

@@ -20,8 +20,8 @@ export function money(
 }
 
 /** "$12.35", also of Canadian dollars: the sign that a currency has at home. Pesos would look like dollars. */
-export const plainMoney = (amount: number, currency: string) =>
-  money(amount, currency, 2, currency === 'MXN' ? 'symbol' : 'narrowSymbol');
+export const plainMoney = (amount: number, currency: string, decimals = 2) =>
+  money(amount, currency, decimals, currency === 'MXN' ? 'symbol' : 'narrowSymbol');
 
 function formatOf(currency: string, decimals: number, currencyDisplay: SignStyle): Intl.NumberFormat {
   const digits = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };

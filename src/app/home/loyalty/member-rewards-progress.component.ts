@@ -1,26 +1,47 @@
 import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { trophy } from 'ionicons/icons';
 import { Credits } from '@app/account/member/credits.service';
-import { money } from '@app/core/i18n/money';
+import { plainMoney } from '@app/core/i18n/money';
 import { MemberLoyaltySummary } from '@app/core/services/member.service';
+import { MemberProgressBarComponent } from './member-progress-bar.component';
 
 /** What the member can spend, and how far it is to the next level. Leads to the credits. */
 @Component({
   selector: 'member-rewards-progress',
-  imports: [RouterLink, TranslatePipe],
-  template: `<a routerLink="/profile/credits"
-    >{{ amount() }} {{ 'member_rewards.credits_available' | translate }}</a
-  >`,
+  imports: [IonIcon, IonSkeletonText, MemberProgressBarComponent, RouterLink, TranslatePipe],
+  templateUrl: './member-rewards-progress.component.html',
+  styleUrl: './member-rewards-progress.component.scss',
+  host: { '[class.profile]': 'isProfile()' },
 })
 export class MemberRewardsProgressComponent {
   readonly memberLoyalty = input<MemberLoyaltySummary | null>();
   readonly credits = input<Credits | null>();
+  /** The member's. Where there is a summary, its own counts. */
   readonly currency = input('USD');
   /** The layout of the profile tab. */
   readonly isProfile = input(false);
+  /** What the card shows is on its way for the first time. */
+  readonly isPending = input(false);
 
-  protected readonly amount = computed(() =>
-    money(Math.trunc(this.credits()?.display_amount ?? 0), this.currency()),
-  );
+  protected readonly shownCurrency = computed(() => {
+    const loyalty = this.memberLoyalty();
+    return loyalty ? loyalty.user_currency || 'USD' : this.currency();
+  });
+  protected readonly amount = computed(() => {
+    const amount = Math.trunc(this.credits()?.display_amount ?? 0);
+    return plainMoney(amount, this.shownCurrency(), this.isProfile() ? 2 : 0);
+  });
+  protected readonly eligibleSpend = computed(() => {
+    const amount = this.memberLoyalty()?.hotel_ltv ?? 0;
+    return plainMoney(amount, this.shownCurrency(), Number.isInteger(amount) ? 0 : 2);
+  });
+
+  constructor() {
+    addIcons({ trophy });
+  }
 }

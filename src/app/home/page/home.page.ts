@@ -57,9 +57,9 @@ import { ExploreDealsSliderComponent } from '@app/home/sliders/explore-deals-sli
 import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
 import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/recent-slides';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { selectHotelCredits } from '@app/hotels/store/hotel.selectors';
+import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
 import { LoyaltyActions, ProfileUserActions } from '@app/profile/store/profile.actions';
-import { selectMemberLoyaltySummary } from '@app/profile/store/profile.selectors';
+import { selectMemberLoyaltyPending, selectMemberLoyaltySummary } from '@app/profile/store/profile.selectors';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';
 
@@ -102,6 +102,12 @@ export class HomePageComponent {
   protected readonly currency = computed(() => this.memberCurrency() ?? 'USD');
   protected readonly memberLoyalty = this.store.selectSignal(selectMemberLoyaltySummary);
   protected readonly credits = this.store.selectSignal(selectHotelCredits);
+  private readonly areCreditsPending = this.store.selectSignal(selectHotelCreditsPending);
+  private readonly isLoyaltyPending = this.store.selectSignal(selectMemberLoyaltyPending);
+  /** Only the first answers are waited for. */
+  protected readonly areRewardsPending = computed(
+    () => (!this.credits() && this.areCreditsPending()) || (!this.memberLoyalty() && this.isLoyaltyPending()),
+  );
   protected readonly abandonHotelCard = this.store.selectSignal(selectAbandonHotelCard);
   protected readonly needARoomCard = this.store.selectSignal(selectNeedARoomCard);
   protected readonly airports = this.store.selectSignal(selectAirports);

@@ -3,6 +3,7 @@ import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler
 import { MemberInterest, ProfileFieldConfig, UnlinkEmailAnswer } from '@app/account/member/profile.model';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
 import { MemberLoyaltySummary } from '@app/core/services/member.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import {
   AllInterestsActions,
@@ -104,12 +105,17 @@ const profileConfig = requestReducer(unanswered as ProfileState['profileConfig']
   answer: ({ response }) => ({ response }),
 });
 
-const memberLoyalty = requestReducer({ ...idle, summary: null } as ProfileState['memberLoyalty'], {
-  request: LoyaltyActions.loadLoyalty,
-  success: LoyaltyActions.loadLoyaltySuccess,
-  failure: LoyaltyActions.loadLoyaltyFailure,
-  answer: ({ summary }) => ({ summary }),
-});
+const memberLoyalty = requestReducer(
+  { ...idle, summary: null } as ProfileState['memberLoyalty'],
+  {
+    request: LoyaltyActions.loadLoyalty,
+    success: LoyaltyActions.loadLoyaltySuccess,
+    failure: LoyaltyActions.loadLoyaltyFailure,
+    answer: ({ summary }) => ({ summary }),
+  },
+  // Like the credits beside it.
+  on(AuthApiActions.updateCurrencySuccess, (state) => ({ ...state, summary: null })),
+);
 
 const allInterests = requestReducer(unanswered as ProfileState['allInterests'], {
   request: AllInterestsActions.loadAllInterests,

@@ -20,6 +20,7 @@ export const selectProfileConfig = field('profileConfig', 'response');
 export const selectProfileConfigPending = field('profileConfig', 'pending');
 
 export const selectMemberLoyaltySummary = field('memberLoyalty', 'summary');
+export const selectMemberLoyaltyPending = field('memberLoyalty', 'pending');
 
 export const selectMemberInterests = field('memberInterests', 'interests');
 export const selectMemberUpdateSuccess = field('memberInterests', 'addSuccess');
