@@ -17,7 +17,7 @@ export class Home implements Feature {
   readonly recentHotels: RecentHotels;
   readonly abandonedRooms: AbandonedRooms;
   /** For a flight that a member has booked. */
-  readonly roomOffers: ReadonlyMap<Member, object>;
+  readonly roomOffers: Map<Member, object>;
   readonly challenges: Challenges;
   /** What members answered to the question for a rating. */
   readonly reviews = new Map<Member, { review_sent: boolean; review_denied: boolean }>();

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelBookingEffects } from './hotel-booking.effects';
@@ -52,6 +53,7 @@ describe('after a booking', () => {
       ...('coTravelers' in booking ? [addCoTraveler({ params: invitation })] : []),
       CreditsActions.getCredits(),
       CreditsActions.getCreditHistory(),
+      dropAbandonHotelCard(),
       HotelCheckoutActions.bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:7' } }),
     ]);
   });

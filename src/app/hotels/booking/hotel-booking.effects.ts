@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { knownParams } from '@app/hotels/details/hotel-details-params';
 import { HotelReservationResponse } from './hotel-booking.model';
@@ -53,6 +54,7 @@ export class HotelBookingEffects {
     }
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(CreditsActions.getCreditHistory());
+    this.store.dispatch(dropAbandonHotelCard());
     const itinerary = knownParams({
       itineraryId,
       fromCheckout: true,

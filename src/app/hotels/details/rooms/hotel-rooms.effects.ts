@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
+import { renewAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as RoomDetailsActions from '@app/hotels/booking/room-details.actions';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import * as HotelRoomsActions from './hotel-rooms.actions';
@@ -26,7 +27,7 @@ export class HotelRoomsEffects {
   readonly getRoom$ = requestEffect({
     on: RoomDetailsActions.getRoom,
     call: ({ params }) => this.hotelRoomsService.getRoom(params),
-    success: RoomDetailsActions.getRoomSuccess,
+    success: (answer) => [RoomDetailsActions.getRoomSuccess(answer), renewAbandonHotelCard()],
     failure: (error) => RoomDetailsActions.getRoomFailure({ error }),
   });
 

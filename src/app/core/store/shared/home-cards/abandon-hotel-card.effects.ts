@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { tap } from 'rxjs';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as AbandonHotelCardActions from './abandon-hotel-card.actions';
 import { AbandonHotelCardService } from './abandon-hotel-card.service';
@@ -12,5 +14,15 @@ export class AbandonHotelCardEffects {
     call: () => this.abandonHotelCardService.get(),
     success: (card) => AbandonHotelCardActions.getAbandonHotelCardSuccess({ card }),
     failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
+    latestOnly: true,
   });
+
+  readonly forget$ = createEffect(
+    () =>
+      inject(Actions).pipe(
+        ofType(AbandonHotelCardActions.renewAbandonHotelCard, AbandonHotelCardActions.dropAbandonHotelCard),
+        tap(() => this.abandonHotelCardService.forget()),
+      ),
+    { dispatch: false },
+  );
 }

@@ -20,12 +20,16 @@ export interface RemoteConfigState {
 
 const initialState = { error: null, pending: false, card: null };
 
-export const abandonHotelCardReducer = requestReducer(initialState as AbandonHotelCardState, {
-  request: AbandonHotelCardActions.getAbandonHotelCard,
-  success: AbandonHotelCardActions.getAbandonHotelCardSuccess,
-  failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
-  answer: ({ card }) => ({ card }),
-});
+export const abandonHotelCardReducer = requestReducer(
+  initialState as AbandonHotelCardState,
+  {
+    request: AbandonHotelCardActions.getAbandonHotelCard,
+    success: AbandonHotelCardActions.getAbandonHotelCardSuccess,
+    failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
+    answer: ({ card }) => ({ card }),
+  },
+  on(AbandonHotelCardActions.dropAbandonHotelCard, (state) => ({ ...state, card: null })),
+);
 
 export const needARoomCardReducer = requestReducer(initialState as NeedARoomCardState, {
   request: NeedARoomCardActions.getNeedARoomCard,

@@ -12,5 +12,6 @@ export class NeedARoomCardEffects {
     call: () => this.needARoomCardService.get(),
     success: (card) => NeedARoomCardActions.getNeedARoomCardSuccess({ card }),
     failure: NeedARoomCardActions.getNeedARoomCardFailure,
+    latestOnly: true,
   });
 }
