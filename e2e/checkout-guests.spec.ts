@@ -12,8 +12,10 @@ test('what two rooms still need is asked for step by step, and all of it is book
   context,
   sandbox,
 }) => {
-  // A member without a card, and now without a phone.
-  sandbox.world.account.members.sample.friend.record.account.homePhone = '';
+  // A member without a card, and now without a phone, whom nobody has asked for one.
+  const { friend } = sandbox.world.account.members.sample;
+  friend.record.account.homePhone = '';
+  friend.featureNames = [];
   await storeSession(context, sandbox, 'friend');
   await page.goto(hotelCheckout('Hotel Ribeira Nova', { rooms: 2, 'guests[]': '2,5|1' }, 2));
   const next = page.locator('orvo-hotel-checkout ion-footer ion-button');

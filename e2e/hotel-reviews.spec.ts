@@ -62,7 +62,7 @@ test('the mail after a stay opens its review in a closed app, which sends it onc
   sandbox,
 }) => {
   const text = await openMail(page, sandbox);
-  await expect(page.getByText('Casa do Miradouro')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Casa do Miradouro')).toBeVisible();
   const submit = page.getByRole('button', { name: 'Submit Review' });
   await text.fill('Best view in town');
   await submit.click();

@@ -48,7 +48,7 @@ export const test = base.extend<Journey, Worker>({
   lang: [undefined, { option: true }],
   isNew: [false, { option: true }],
   page: async ({ page, context, sandbox, member, lang, isNew }, use) => {
-    if (!isNew) await context.addInitScript(() => localStorage.setItem('first_time_tutorial', 'true'));
+    if (!isNew) await context.addInitScript("try { localStorage['first_time_tutorial'] = 'true' } catch {}");
     if (member) {
       if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
       await storeSession(context, sandbox, member);
