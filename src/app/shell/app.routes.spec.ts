@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { INITIAL_STATE, USER_PROVIDED_META_REDUCERS } from '@ngrx/store';
+import { URLS_MATCHER } from '@app/core/deep-links/deep-link.strategy';
 import { appConfig } from './app.config';
-import { URLS_MATCHER } from './deep-links/deep-link.strategy';
 
 /** The whole app without an outlet: no page is created. Nor is every action logged. */
 async function open(path: string, loggedIn: boolean): Promise<Router> {

@@ -19,7 +19,7 @@ const profile = () => import('@app/profile/profile.module').then((m) => m.Profil
 const sharedHotel: RedirectFunction = async ({ params, queryParams }) => {
   const router = inject(Router);
   const injector = inject(Injector);
-  const { DeepLinkStrategy } = await import('./deep-links/deep-link.strategy');
+  const { DeepLinkStrategy } = await import('@app/core/deep-links/deep-link.strategy');
   const hotel = injector.get(DeepLinkStrategy).getMatchedParameters({ ...queryParams, ...params });
   return router.createUrlTree(['/hotels/details', hotel]);
 };

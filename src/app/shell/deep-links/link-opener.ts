@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import dayjs from 'dayjs';
+import { LinkParams } from '@app/core/deep-links/deep-link.strategy';
+import { DeeplinkHelper } from '@app/core/deep-links/deeplink.helper';
 import { BrowserService } from '@app/core/services/browser.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors';
-import { LinkParams } from './deep-link.strategy';
-import { DeeplinkHelper } from './deeplink.helper';
 
 const EXPIRATEUTM = 'expirate_time';
 const DEFAULTEXP = '15';

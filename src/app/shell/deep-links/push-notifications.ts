@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { DeeplinkHelper } from '@app/core/deep-links/deeplink.helper';
 import { NotificationData, NotificationsService } from '@app/core/phone/notifications.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SupportChat } from '@app/core/vendors/support-chat';
-import { DeeplinkHelper } from './deeplink.helper';
 import { firstPage } from './first-page';
 
 /** Shows the messages that come while the app is in front, and goes where a tapped notification leads. */

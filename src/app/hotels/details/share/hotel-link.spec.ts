@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { DeeplinkHelper } from '@app/core/deep-links/deeplink.helper';
 import { environment } from '@app/core/settings/environment';
 import { mapParams } from '@app/hotels/details/hotel-details-params';
-import { DeeplinkHelper } from '@app/shell/deep-links/deeplink.helper';
 import { hotelLink } from './hotel-link';
 
 describe('the link of a hotel', () => {
