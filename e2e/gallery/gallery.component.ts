@@ -48,6 +48,7 @@ import { OpenersComponent } from './openers.component';
 import { PeopleGalleryComponent } from './people.component';
 import { PlacesGalleryComponent } from './places.component';
 import { RewardsGalleryComponent } from './rewards.component';
+import { RemoteCardsGalleryComponent } from './remote-cards.component';
 import { StoredCardsGalleryComponent } from './stored-cards.component';
 
 const longText = `<h2>Rate rules</h2>
@@ -88,6 +89,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     RatingComponent,
     ReactiveFormsModule,
     RewardsGalleryComponent,
+    RemoteCardsGalleryComponent,
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,

@@ -29,17 +29,28 @@ interface PhonePage {
 }
 
 // Neither address nor arrows, but a close button: iOS has it in the toolbar, Android in the footer.
-const look = 'location=no,toolbar=yes,footer=yes,hidenavigationbuttons=yes';
-const hidden = 'hidden=yes,hardwareback=no,clearcache=yes';
+const page = 'location=no,toolbar=yes,footer=yes,hidenavigationbuttons=yes';
+
+const looks = {
+  page,
+  /** A page that shows only when it is told to. */
+  hidden: `${page},hidden=yes,hardwareback=no,clearcache=yes`,
+  /** With arrows, to look around. */
+  site: 'location=no,toolbar=yes,toolbarposition=top',
+};
 
 /** Opens web pages in a window that the app watches, and that can be hidden. Only phones have it. */
 @Injectable({ providedIn: 'root' })
 export class HiddenBrowserService {
-  /** Nothing opens on the web. */
-  open(url: string, options: { hidden?: boolean } = {}): BrowserWindow | undefined {
+  /** Nothing opens on the web. With the target "_system" the phone's own browser opens, and tells nothing. */
+  open(
+    url: string,
+    look: keyof typeof looks = 'page',
+    target: '_blank' | '_system' = '_blank',
+  ): BrowserWindow | undefined {
     const browser = (globalThis as PhonePage).cordova?.InAppBrowser;
     if (!browser) return undefined;
-    const opened = browser.open(url, '_blank', options.hidden ? `${look},${hidden}` : look);
+    const opened = browser.open(url, target, looks[look]);
     return {
       pages$: new Observable((subscriber) => {
         const next = (event: PageEvent) => subscriber.next(event);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { defer, firstValueFrom, timeout } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { readLocal, writeLocal } from '@app/core/phone/local-storage';
@@ -7,12 +7,16 @@ import { FirebaseSdk } from '@app/core/vendors/firebase.sdk';
 const COPY = 'remote_fetch';
 const PATIENCE = 5000;
 
+/** By key. */
+type Copy = Record<string, { _value?: unknown } | null>;
+
 /** Content and switches that change without a new release. Readers use the copy of the last good fetch. */
 @Injectable({ providedIn: 'root' })
 export class RemoteConfigService {
   private readonly firebase = inject(FirebaseSdk);
   private readonly background = inject(BackgroundService);
 
+  private readonly copy = signal(storedCopy());
   private refresh?: Promise<void>;
 
   /** Failures are kept from the caller, unless it asks for them. Callers at the same time share one fetch. */
@@ -28,9 +32,21 @@ export class RemoteConfigService {
     }
   }
 
-  /** The text of a key, as configured. Structured values are JSON. */
+  /** The text of a key, as configured. What is computed from it follows the next fetch. */
   value(key: string): string | undefined {
-    return JSON.parse(readLocal(COPY) ?? '{}')[key]?._value;
+    const value = this.copy()[key]?._value;
+    return typeof value === 'string' ? value : undefined;
+  }
+
+  /** A structured value; nothing if there is none, or none that can be read. */
+  json(key: string): unknown {
+    const text = this.value(key);
+    try {
+      return text && JSON.parse(text);
+    } catch (error) {
+      console.warn(`The remote configuration holds no JSON under ${key}`, error);
+      return undefined;
+    }
   }
 
   async auth(): Promise<void> {
@@ -48,7 +64,18 @@ export class RemoteConfigService {
 
   private async copyValues(): Promise<void> {
     const values = await firstValueFrom(defer(() => this.firebase.remoteValues()).pipe(timeout(PATIENCE)));
-    const copy = Object.entries(values).map(([key, value]) => [key, { _value: value }]);
-    writeLocal(COPY, JSON.stringify(Object.fromEntries(copy)));
+    const copy: Copy = Object.fromEntries(
+      Object.entries(values).map(([key, value]) => [key, { _value: value }]),
+    );
+    writeLocal(COPY, JSON.stringify(copy));
+    this.copy.set(copy);
+  }
+}
+
+function storedCopy(): Copy {
+  try {
+    return JSON.parse(readLocal(COPY) ?? '') ?? {};
+  } catch {
+    return {};
   }
 }

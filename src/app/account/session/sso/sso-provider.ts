@@ -20,7 +20,7 @@ export abstract class SsoProvider {
   /** A member who closes the window has changed their mind: neither callback runs. */
   login(airlineCode: string, onToken: (token: string) => void, onError: () => void): void {
     const startUrl = environment.apiUrl + this.startPath + encodeURIComponent(airlineCode.toUpperCase());
-    const window = this.hiddenBrowser.open(startUrl, { hidden: true });
+    const window = this.hiddenBrowser.open(startUrl, 'hidden');
     if (!window) return onError();
 
     void this.loadingHelper.present();
