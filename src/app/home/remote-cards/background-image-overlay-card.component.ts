@@ -3,27 +3,21 @@ import { Component } from '@angular/core';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { RemoteBaseCardComponent } from './remote-base-card.component';
 
-/** A slide: its text stands in the middle of the darkened picture. */
+/** A slide, with one text. */
 @Component({
   selector: 'background-image-overlay-card',
   imports: [NgTemplateOutlet, PictureDirective],
   templateUrl: './picture-card.html',
   styles: `
     .text-on-picture {
-      align-content: center;
       width: 100%;
       min-height: 160px;
       text-align: center;
     }
 
-    img {
-      filter: brightness(0.55);
-    }
-
-    .texts {
-      padding-block: 32px;
-      background: linear-gradient(transparent, rgb(6 26 36 / 0.5) 32px calc(100% - 32px), transparent);
+    b {
       font: var(--orvo-type-time);
+      letter-spacing: -0.015em;
     }
   `,
 })

@@ -19,6 +19,10 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
       height: 0;
       min-height: max(160px, 100%);
     }
+
+    .texts {
+      align-content: center;
+    }
   `,
 })
 export class InlineCardComponent extends RemoteBaseCardComponent {
