@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
+import { INVITED_MEMBERS_AIRLINE_CODE } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
 
 const flightTools = ['ticketing', 'listing', 'request', 'research', 'check_loads', 'ticketing_invited'];
 /** Active, retired, on leave. */
 const flyingEmployees = ['A', 'R', 'L', 'F'];
-const FRIENDS = '100';
 
 /** Who may see flights. */
 @Injectable({ providedIn: 'root' })
@@ -18,7 +18,8 @@ export class FlightsHelper {
     if (!user) return false;
     const { tools, account } = user;
     const isEntitled =
-      flyingEmployees.includes(account?.employmentType ?? '') || account?.airlineCode === FRIENDS;
+      flyingEmployees.includes(account?.employmentType ?? '') ||
+      account?.airlineCode === INVITED_MEMBERS_AIRLINE_CODE;
     return !!tools?.includes('listing') || (this.flightToolsEnabled(tools) && isEntitled);
   }
 }

@@ -5,8 +5,10 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, star, starOutline } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isPageShown } from '@app/core/pages/while-shown';
+import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { ReviewSheetService } from '@app/core/phone/review-sheet.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -48,13 +50,12 @@ export class AppReviewPageComponent {
   constructor() {
     addIcons({ close, star, starOutline });
     inject(ReviewPromptService).wasAsked.set(true);
+    // The feedback tells it, and may be written without a network.
+    const deviceInfo = inject(DeviceInfoService);
+    inject(BackgroundService).fetchAhead(() => deviceInfo.read());
     effect(() => {
       if (this.member()) this.logReviewRatingEvent('view_modal');
     });
-  }
-
-  protected setStars(stars: number): void {
-    this.stars.set(stars);
   }
 
   protected requestReview(): Promise<void> {
@@ -89,13 +90,13 @@ export class AppReviewPageComponent {
     if (this.isAnswering) return;
     this.isAnswering = true;
     this.logReviewRatingEvent(event, event === 'submit_rating' ? { rating: this.stars() } : {});
-    if ((await act()) === false) this.isAnswering = false;
-    else this.goBack();
+    const isAnswered = (await act()) !== false;
+    // A link may have led elsewhere meanwhile.
+    if (isAnswered && this.isShown()) this.goBack();
+    else this.isAnswering = false;
   }
 
   private goBack(): void {
-    // A link may have led elsewhere meanwhile.
-    if (!this.isShown()) return;
     if (this.isOverAnotherPage) this.nav.back();
     else this.rootPage.open('/tabs/home');
   }
