@@ -39,7 +39,7 @@ const atBlockedDomain = ({ record: { account } }: Member) => {
 
 const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'an ordinary member, enrolled in 2-Step Security', (member) => {
-    member.record.total_spent = 4210;
+    member.record.total_spent = 670;
     member.featureNames.push('travel_manager');
     Object.assign(member.record.account, {
       birthDate: '1990-02-03',

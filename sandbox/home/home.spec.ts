@@ -5,7 +5,7 @@ import { hotelCalled } from '../hotels/catalogue.ts';
 import { idsOf } from '../hotels/ids.ts';
 import { testSandbox } from '../testing/client.ts';
 
-const { sandbox, ask, logIn } = await testSandbox();
+const { ask, logIn } = await testSandbox();
 
 let token: string;
 const logInAs = async (name: SampleName) => (token = (await logIn(name)).body.access_token);
@@ -61,7 +61,7 @@ const roomsQuery = (more: Record<string, string> = {}) =>
     ['guests[]', '1,5'],
   ]);
 
-test('a room at the checkout stands on the home tab until its hotel is booked', async () => {
+test('a room at the checkout stands on the home tab, in dollars', async () => {
   const first = await get('/api/v2/abandon_hotel_card.json');
   assert.deepEqual(
     [first.hotel_name, first.hotel_price, first.hotel_total_cost],
@@ -83,13 +83,6 @@ test('a room at the checkout stands on the home tab until its hotel is booked', 
   assert.equal(card.hotel_name, hotel.name);
   assert.equal((card.hotel_total_cost * 0.9).toFixed(2), body.room.total_cost.toFixed(2));
   assert.deepEqual([...checkout.values()], [id, room, '2', '[2|1,5]']);
-
-  const { abandonedRooms } = sandbox.world.home;
-  const member = sandbox.world.account.members.sample.ordinary;
-  abandonedRooms.forget(member, hotelCalled('Casa do Miradouro'));
-  assert.equal((await get('/api/v2/abandon_hotel_card.json')).hotel_name, hotel.name);
-  abandonedRooms.forget(member, hotel);
-  assert.deepEqual(await get('/api/v2/abandon_hotel_card.json'), {});
 });
 
 const transaction = (campaign_id: number, type: string, itinerary_id?: string) => ({

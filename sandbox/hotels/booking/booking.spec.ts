@@ -89,8 +89,12 @@ test('a booked stay is found from then on, and a second one has to be meant', as
   const hotel = 'Hotel Ribeira Nova';
   const [room] = await roomsOf(hotel);
   assert.deepEqual(await similarStays(hotel), []);
+  const roomLeftAtCheckout = async () => (await ask('GET /api/v2/abandon_hotel_card.json', { token })).body;
+  await book((await roomsOf('Casa do Miradouro'))[0]);
+  assert.equal((await roomLeftAtCheckout()).hotel_name, hotel);
   const { itinerary_id } = (await book(room)).body;
   assert.match(itinerary_id, /^EAN:PKG:\d+$/);
+  assert.deepEqual(await roomLeftAtCheckout(), {});
 
   const inShort = itinerary_id.replace('EAN:PKG:', '011');
   const { body: stay } = await ask(`GET /api/v1/hotels/itineraries/${inShort}.json`, { token });
