@@ -1,4 +1,4 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA, EventEmitter, inject } from '@angular/core';
+import { Component, EventEmitter, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import {
   ActionSheetController,
@@ -36,7 +36,7 @@ import { RatingComponent } from '@app/core/widgets/rating.component';
 import { SimpleTextSkeletonComponent } from '@app/core/widgets/simple-text-skeleton.component';
 import { StepperComponent } from '@app/core/widgets/stepper.component';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
-import { SwiperDirective } from '@app/core/widgets/swiper.directive';
+import { SwiperComponent } from '@app/core/widgets/swiper.component';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
 import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
@@ -95,14 +95,13 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     StoredCardsGalleryComponent,
     StepperComponent,
     SvgIconComponent,
-    SwiperDirective,
+    SwiperComponent,
     TextAreaComponent,
     TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
     UcwordsPipe,
   ],
-  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './gallery.component.html',
   styleUrl: './gallery.component.css',
 })

@@ -22,6 +22,7 @@ import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { DealRegion } from '@app/core/store/shared/hotel-destinations/deal-region.model';
+import { loadHotelDestination } from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
 import {
   RecentHotelSearch,
   RecentHotelView,
@@ -40,6 +41,7 @@ import {
   selectAirports,
   selectDevice,
   selectHomeCardsLoaded,
+  selectHotelDestinations,
   selectHotelRecentSearches,
   selectHotelRecentViews,
   selectNeedARoomCard,
@@ -111,6 +113,7 @@ export class HomePageComponent {
   protected readonly abandonHotelCard = this.store.selectSignal(selectAbandonHotelCard);
   protected readonly needARoomCard = this.store.selectSignal(selectNeedARoomCard);
   protected readonly airports = this.store.selectSignal(selectAirports);
+  private readonly dealRegions = this.store.selectSignal(selectHotelDestinations);
   private readonly recentSearches = this.store.selectSignal(selectHotelRecentSearches);
   private readonly recentViews = this.store.selectSignal(selectHotelRecentViews);
   protected readonly searches = computed(() => searchSlides(this.recentSearches()));
@@ -210,6 +213,8 @@ export class HomePageComponent {
       ProfileUserActions.getUser(),
     ];
     requests.forEach((request) => this.store.dispatch(request));
+    // They change little: the dialogue asks for fresh ones.
+    if (!this.dealRegions()?.length) this.store.dispatch(loadHotelDestination());
     void this.fbAnalyticsService.logScreenViewedEvent('home');
     this.isFraudRestricted.set(this.fraudUserHelper.isFraudUser());
     this.menu.refresh();

@@ -12,7 +12,7 @@ import {
 import { Store } from '@ngrx/store';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
-import { SwiperDirective } from '@app/core/widgets/swiper.directive';
+import { SwiperComponent } from '@app/core/widgets/swiper.component';
 import { BackgroundImageCardComponent } from './background-image-card.component';
 import { BackgroundImageOverlayCardComponent } from './background-image-overlay-card.component';
 import { InlineCardComponent } from './inline-card.component';
@@ -34,7 +34,7 @@ interface PageCards {
     BackgroundImageOverlayCardComponent,
     InlineCardComponent,
     RegularCardComponent,
-    SwiperDirective,
+    SwiperComponent,
     TextCardComponent,
   ],
   templateUrl: './remote-config-cards-container.component.html',

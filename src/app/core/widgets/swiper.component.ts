@@ -20,11 +20,11 @@ import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 @Component({
   selector: '[orvoSwiper]',
   imports: [IonIcon],
-  templateUrl: './swiper.directive.html',
-  styleUrl: './swiper.directive.scss',
+  templateUrl: './swiper.component.html',
+  styleUrl: './swiper.component.scss',
   encapsulation: ViewEncapsulation.None,
 })
-export class SwiperDirective {
+export class SwiperComponent {
   /** How many cards fit, and the pixels between them. */
   readonly config = input.required<{ slidesPerView: number; spaceBetween: number }>();
 
