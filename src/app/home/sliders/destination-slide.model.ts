@@ -4,5 +4,7 @@ export interface DestinationSlide<Item = unknown> {
   /** The address of its picture. */
   background: string;
   title: string;
-  subtitle: string;
+  /** "2027-03-28"; nothing where nobody can read it. */
+  checkin?: string;
+  checkout?: string;
 }

@@ -1,13 +1,14 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SwiperDirective } from '@app/core/widgets/swiper.directive';
+import { dayAndMonth } from '@app/core/dates/day';
+import { SwiperComponent } from '@app/core/widgets/swiper.component';
 import { DestinationSlide } from './destination-slide.model';
 import { PictureButtonComponent } from './picture-button.component';
 
 /** A row of places to go back to. Without any it takes no room. */
 @Component({
   selector: 'destinations-slides',
-  imports: [PictureButtonComponent, SwiperDirective, TranslatePipe],
+  imports: [PictureButtonComponent, SwiperComponent, TranslatePipe],
   template: `
     @if (items().length) {
       <h2>{{ title() | translate }}</h2>
@@ -16,7 +17,7 @@ import { PictureButtonComponent } from './picture-button.component';
           <button
             orvoPictureButton
             [picture]="slide.background"
-            [subtitle]="slide.subtitle"
+            [subtitle]="formatDates(slide)"
             (click)="slideClicked.emit(slide)"
           >
             {{ slide.title }}
@@ -37,4 +38,8 @@ export class DestinationsSlidesComponent<Item> {
   /** A translation key. */
   readonly title = input.required<string>();
   readonly slideClicked = output<DestinationSlide<Item>>();
+
+  protected formatDates({ checkin, checkout }: DestinationSlide<Item>): string {
+    return checkin && checkout ? `${dayAndMonth(checkin)} - ${dayAndMonth(checkout)}` : '';
+  }
 }

@@ -1,5 +1,5 @@
 import { Params } from '@angular/router';
-import { dayAndMonth, readDay } from '@app/core/dates/day';
+import { readDay } from '@app/core/dates/day';
 import { pictureUrl } from '@app/core/http/picture-url';
 import {
   RecentHotelSearch,
@@ -9,23 +9,22 @@ import { DestinationSlide } from './destination-slide.model';
 
 const defaultBackground = 'assets/images/pictures/room-day.webp';
 
-const sliderFormat =
-  <Item extends RecentHotelSearch | RecentHotelView>(titleOf: (item: Item) => string) =>
-  (items: readonly Item[]): DestinationSlide<Item>[] =>
-    items.map((item) => ({
-      item,
-      background: pictureUrl(item.image) || defaultBackground,
-      title: titleOf(item),
-      subtitle: [item.checkin, item.checkout].map(formatDate).join(' - '),
-    }));
+const sliderFormat = <Item extends RecentHotelSearch | RecentHotelView>(
+  item: Item,
+  title: string,
+): DestinationSlide<Item> => ({
+  item,
+  background: pictureUrl(item.image) || defaultBackground,
+  title,
+  checkin: readDay(item.checkin),
+  checkout: readDay(item.checkout),
+});
 
-export const searchSlides = sliderFormat<RecentHotelSearch>(({ destination }) => destination.split(',')[0]);
-export const viewSlides = sliderFormat<RecentHotelView>(({ name }) => name);
+export const searchSlides = (searches: readonly RecentHotelSearch[]) =>
+  searches.map((search) => sliderFormat(search, search.destination.split(',')[0]));
 
-function formatDate(text: string): string {
-  const day = readDay(text);
-  return day ? dayAndMonth(day) : '';
-}
+export const viewSlides = (views: readonly RecentHotelView[]) =>
+  views.map((view) => sliderFormat(view, view.name));
 
 /** The API parts rooms by "-", the app by "|". */
 const guestsOf = (travelers?: string) => travelers?.replaceAll('-', '|') || '2';

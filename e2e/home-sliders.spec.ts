@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expectToFit } from './barriers.ts';
+import { hotelPage, hotelSearches, hotelsIn } from './hotels.ts';
+import { followLink } from './steps.ts';
+import { expect, smallPhoneInRussian, test } from './test.ts';
+
+/** A row of the home tab by its heading. */
+const row = (page: Page, heading: string) =>
+  page.locator('destinations-slides, orvo-explore-deals-slider').filter({
+    has: page.getByRole('heading', { name: heading, exact: true }),
+  });
+
+test.use({ member: 'ordinary' });
+
+test.describe(() => {
+  test.use({ lang: 'es', timezoneId: 'Pacific/Auckland' });
+
+  test('a search and a hotel east of Greenwich come back with their days, rooms and guests', async ({
+    page,
+    sandbox,
+  }) => {
+    const stay = { 'guests[]': '2,5|1', rooms: 2 };
+    await page.goto(hotelsIn('Rome', stay));
+    await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+    await followLink(page, hotelPage('Hotel Ribeira Nova', stay));
+    await expect(page.locator('hotel-details h2').first()).toHaveText('Hotel Ribeira Nova');
+
+    await page.goto('/tabs/home');
+    const search = row(page, 'Búsquedas recientes').getByRole('button', { name: 'Rome 8 jun - 12 jun' });
+    const searched = hotelSearches(sandbox).length;
+    await search.click();
+    await expect(page).toHaveURL(/checkinIso=2099-06-08;checkoutIso=2099-06-12/);
+    await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+    expect(hotelSearches(sandbox)[searched].query).toMatchObject({
+      checkin: '2099-06-08',
+      checkout: '2099-06-12',
+      'guests[]': ['2,5', '1'],
+    });
+
+    await page.goBack();
+    const view = row(page, 'Vistos recientemente').getByRole('button');
+    await expect(view.first()).toHaveText(/Hotel Ribeira Nova\s+8 jun - 12 jun/);
+    await view.first().click();
+    await expect(page).toHaveURL(/guests%5B%5D=2,5%7C1;.*checkin=2099-06-08;checkout=2099-06-12;rooms=2/);
+  });
+});
+
+test('deals that failed come at the next showing, and lead to hotels', async ({ page, sandbox }) => {
+  sandbox.nextAnswer('GET /api/v1/hotels/deal_destinations.json', { status: 500 });
+  await page.goto('/tabs/home');
+  const deals = row(page, 'Explore Deals');
+  await expect(deals).toBeVisible();
+  await expect(row(page, 'Recent Searches').getByRole('button').first()).toBeVisible();
+  await expect(deals.getByRole('button')).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Trips' }).click();
+  await page.getByRole('tab', { name: 'Search' }).click();
+
+  const europe = deals.getByRole('button', { name: 'Europe' });
+  const dialogue = page.getByRole('dialog', { name: 'Explore Deals' });
+  await europe.click();
+  await expect(dialogue).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(dialogue).toHaveCount(0);
+  await europe.click();
+  await page.getByRole('button', { name: 'Lisbon' }).click();
+  await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+});
+
+test('a mouse gets at the cards for which a wide window has no room', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/tabs/home');
+  const searches = row(page, 'Recent Searches');
+  const fourth = searches.locator('button[orvoPictureButton]').nth(3);
+  await expect(fourth).not.toBeInViewport();
+  await searches.locator('.next').click();
+  await expect(fourth).toBeInViewport({ ratio: 1 });
+  await expect(searches.locator('.next')).toHaveCount(0);
+  await searches.locator('.previous').click();
+  await expect(fourth).not.toBeInViewport();
+});
+
+test.describe(() => {
+  test.use(smallPhoneInRussian);
+
+  test('the rows and a region fit a small phone, and keep nobody out', async ({ page }) => {
+    await page.goto('/tabs/home');
+    const region = row(page, 'Выгодные предложения').getByRole('button').first();
+    await region.scrollIntoViewIfNeeded();
+    await expectToFit(page, page.locator('orvo-explore-deals-slider'));
+    await region.click();
+    await expect(page.locator('orvo-hotel-explore-deals button').first()).toBeVisible();
+    await expectToFit(page);
+  });
+});
