@@ -11,6 +11,7 @@ import { UserPreferencesService } from '@app/core/store/shared/user-preferences/
 import { CreditsService } from './credits.service';
 import { InviteFriendService } from './invite-friend.service';
 import { ProfileService } from './profile.service';
+import { PromotionService } from './promotion.service';
 
 const traveler = { firstName: 'Ana', lastName: 'Ruiz' };
 const device = { device_uuid: 'a b', application: 'orvotravel' };
@@ -182,5 +183,18 @@ describe('the member services', () => {
     const [method, path] = request.split(' ');
     const sent = TestBed.inject(HttpTestingController).expectOne({ method, url: environment.apiUrl + path });
     expect(sent.request.body).toEqual(body ?? null);
+  });
+
+  it('ask for two hours at most once what an invitation earns', () => {
+    const rules = { referee_amount: 25, referrer_amount: 50 };
+    let answer;
+    get(PromotionService)
+      .inviteRules()
+      .subscribe((given) => (answer = given));
+    const url = `${environment.apiUrl}/api/v1/members/promotions/invite_rules.json`;
+    const sent = TestBed.inject(HttpTestingController).expectOne({ method: 'GET', url });
+    expect(sent.request.headers.get('expirationTimeCache')).toBe('7200');
+    sent.flush(rules);
+    expect(answer).toEqual(rules);
   });
 });

@@ -27,9 +27,12 @@ export class HotelRoomsEffects {
   readonly getRoom$ = requestEffect({
     on: RoomDetailsActions.getRoom,
     call: ({ params }) => this.hotelRoomsService.getRoom(params),
-    success: (answer) => [RoomDetailsActions.getRoomSuccess(answer), renewAbandonHotelCard()],
+    success: RoomDetailsActions.getRoomSuccess,
     failure: (error) => RoomDetailsActions.getRoomFailure({ error }),
   });
+
+  /** Whoever leaves the checkout finds this room on the home tab. */
+  readonly renewReminder$ = chainEffect(RoomDetailsActions.getRoom, renewAbandonHotelCard);
 
   private applyIsPayLater({ rooms, meta }: RoomsResponse): RoomsResponse {
     return {
