@@ -1,7 +1,7 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
-import { Observable } from 'rxjs';
+import { firstValueFrom, Observable } from 'rxjs';
 import { MemberService } from '@app/core/services/member.service';
 import { environment } from '@app/core/settings/environment';
 import { FeedbackJson } from '@app/core/store/shared/app-feedback/app-feedback.model';
@@ -185,16 +185,13 @@ describe('the member services', () => {
     expect(sent.request.body).toEqual(body ?? null);
   });
 
-  it('ask for two hours at most once what an invitation earns', () => {
+  it('ask for two hours at most once what an invitation earns', async () => {
     const rules = { referee_amount: 25, referrer_amount: 50 };
-    let answer;
-    get(PromotionService)
-      .inviteRules()
-      .subscribe((given) => (answer = given));
+    const answer = firstValueFrom(get(PromotionService).inviteRules());
     const url = `${environment.apiUrl}/api/v1/members/promotions/invite_rules.json`;
     const sent = TestBed.inject(HttpTestingController).expectOne({ method: 'GET', url });
     expect(sent.request.headers.get('expirationTimeCache')).toBe('7200');
     sent.flush(rules);
-    expect(answer).toEqual(rules);
+    expect(await answer).toEqual(rules);
   });
 });
