@@ -22,11 +22,9 @@ export interface Transaction {
   itineraryId?: string;
 }
 
-interface Kept extends Transaction {
-  challenge: Challenge;
-  member: Member;
-  day: string;
-}
+/** What is sent again counts once, and a free entry once a day. */
+const keyOf = ({ type, itineraryId }: Pick<Transaction, 'type' | 'itineraryId'>) =>
+  [type, type === 'free_entry' ? day(0) : itineraryId].join();
 
 const sampleChallenges: readonly Challenge[] = [
   { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 400, nights: 256 },
@@ -35,7 +33,7 @@ const sampleChallenges: readonly Challenge[] = [
 
 export class Challenges {
   private readonly answers = new Map<Member, boolean>();
-  private transactions: readonly Kept[] = [];
+  private readonly transactions = new Map<Member, Map<string, Transaction>>();
 
   constructor(newAtBelwick: Member) {
     this.answers.set(newAtBelwick, true);
@@ -58,27 +56,25 @@ export class Challenges {
   }
 
   transactionsOf(member: Member): readonly Transaction[] {
-    return this.transactions.filter((transaction) => transaction.member === member);
+    return [...(this.transactions.get(member)?.values() ?? [])];
   }
 
   hasFreeEntry(member: Member): boolean {
-    return !this.transactions.some(
-      (entry) => entry.member === member && entry.type === 'free_entry' && entry.day === day(0),
-    );
+    return !this.transactions.get(member)?.has(keyOf({ type: 'free_entry' }));
   }
 
   /** That all have booked together. */
   nightsOf(challenge: Challenge): number {
-    const booked = this.transactions.filter(
-      (entry) => entry.challenge === challenge && entry.type === 'booking',
-    );
-    return booked.reduce((sum, { nights }) => sum + nights, challenge.nights);
+    return [...this.transactions.keys()]
+      .filter((member) => this.of(member) === challenge)
+      .flatMap((member) => this.transactionsOf(member))
+      .filter(({ type }) => type === 'booking')
+      .reduce((sum, { nights }) => sum + nights, challenge.nights);
   }
 
-  /** Sent again, a booking or the entry into the draw counts once. */
   add(member: Member, id: number, transaction: Transaction): void {
     const challenge = this.named(member, id);
-    const { type, itineraryId } = transaction;
+    const { type } = transaction;
     if (!this.answerOf(member)) throw refused('NOT_PARTICIPATING', 'You have not joined this campaign.');
     if (type === 'goal_met' && this.nightsOf(challenge) < challenge.goal) {
       throw refused('GOAL_NOT_MET', 'The goal has not been reached yet.');
@@ -86,21 +82,13 @@ export class Challenges {
     if (type === 'free_entry' && !this.hasFreeEntry(member)) {
       throw refused('ENTRY_USED', 'You have used the free entry of today.');
     }
-    const others = this.transactions.filter(
-      (other) =>
-        type === 'free_entry' ||
-        other.member !== member ||
-        other.type !== type ||
-        other.itineraryId !== itineraryId,
-    );
-    this.transactions = [...others, { ...transaction, challenge, member, day: day(0) }];
+    const own = this.transactions.get(member) ?? new Map<string, Transaction>();
+    this.transactions.set(member, own.set(keyOf(transaction), transaction));
   }
 
   cancel(member: Member, id: number, itineraryId: string): void {
     this.named(member, id);
-    this.transactions = this.transactions.filter(
-      (other) => other.member !== member || other.itineraryId !== itineraryId,
-    );
+    this.transactions.get(member)?.delete(keyOf({ type: 'booking', itineraryId }));
   }
 
   private named(member: Member, id: number): Challenge {
