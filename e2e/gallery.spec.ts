@@ -20,6 +20,7 @@ const openers = [
   'Stored cards',
   'People',
   'Pay over time and insurance',
+  'Tutorials',
 ];
 
 for (const [width, wishes] of [

@@ -50,6 +50,7 @@ import { PlacesGalleryComponent } from './places.component';
 import { RewardsGalleryComponent } from './rewards.component';
 import { RemoteCardsGalleryComponent } from './remote-cards.component';
 import { StoredCardsGalleryComponent } from './stored-cards.component';
+import { TutorialsGalleryComponent } from './tutorials.component';
 
 const longText = `<h2>Rate rules</h2>
   <p>Cancel until <b>two days</b> before you arrive and pay nothing. After that the first night is charged.</p>
@@ -100,6 +101,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     TextFieldComponent,
     TogglePasswordInputComponent,
     TranslatePipe,
+    TutorialsGalleryComponent,
     UcwordsPipe,
   ],
   templateUrl: './gallery.component.html',

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationCancellationCode, NavigationEnd, Router } from '@angular/router';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 
 /**
@@ -12,6 +13,7 @@ import { RootPageService } from '@app/core/services/root-page.service';
 export class GuardDialogues {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
+  private readonly dialogues = inject(DialogueService);
   private isOpen = false;
   /** Where the member wanted to go last, if a guard said no. */
   private refusedUrl?: string;
@@ -37,6 +39,20 @@ export class GuardDialogues {
     const isSettled = await dialogue().finally(() => (this.isOpen = false));
     if (isSettled) this.repeatNavigation();
     else this.leaveEmptyPage();
+  }
+
+  /**
+   * For what can wait until the page is shown the next time. `load` fetches what it needs. Should the member have opened
+   * something by then, or another page, `open` is left out.
+   */
+  async offer<Code>(load: () => Promise<Code>, open: (code: Code) => Promise<unknown>): Promise<void> {
+    const page = this.router.url;
+    const [code] = await Promise.all([load(), this.dialogues.ready()]);
+    if (this.router.url !== page || this.router.currentNavigation() || this.dialogues.isOpen()) return;
+    await this.ask(async () => {
+      await open(code);
+      return false;
+    });
   }
 
   private repeatNavigation(): void {

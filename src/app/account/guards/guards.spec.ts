@@ -42,6 +42,7 @@ describe('account guards', () => {
   let passwordIsOld: boolean;
   let close: (success: boolean) => void;
   const open = vi.fn();
+  const isOpen = vi.fn();
   const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
 
   async function start(user?: User, names = of(['mfa']), firstPage = '/login') {
@@ -68,7 +69,7 @@ describe('account guards', () => {
         { provide: FeatureNames, useValue: { known$: () => names } },
         { provide: MfaDialogue, useValue: { open } },
         { provide: LoadingHelper, useValue: { dismiss: vi.fn() } },
-        { provide: DialogueService, useValue: { dismiss: vi.fn() } },
+        { provide: DialogueService, useValue: { dismiss: vi.fn(), isOpen, ready: async () => undefined } },
         { provide: AlertController, useValue: { create: () => alert } },
         { provide: NavController, useValue: { setDirection: vi.fn() } },
       ],
@@ -188,6 +189,35 @@ describe('account guards', () => {
     await first;
     await dialogues.ask(second);
     expect(second).toHaveBeenCalledOnce();
+  });
+
+  it.each<[string, number, () => unknown]>([
+    ['all is as it was', 1, () => undefined],
+    ['the member has opened a dialogue', 0, () => isOpen.mockReturnValueOnce(true)],
+    ['another page has opened', 0, () => router.navigateByUrl('/tabs/home')],
+    ['another page is on its way', 0, () => void router.navigateByUrl('/tabs/home')],
+    ['another guard asks', 0, () => void TestBed.inject(GuardDialogues).ask(open)],
+  ])('offer what can wait when its code is there and %s', async (_case, times, change) => {
+    await start(complete);
+    const offered = vi.fn().mockResolvedValue(undefined);
+    let load!: () => void;
+    const offer = TestBed.inject(GuardDialogues).offer(
+      () => new Promise<void>((end) => (load = end)),
+      offered,
+    );
+    await change();
+    load();
+    await offer;
+    expect(offered).toHaveBeenCalledTimes(times);
+  });
+
+  it('offer one thing when two are loaded at the same moment', async () => {
+    await start(complete);
+    const offers = [1, 2].map(() => TestBed.inject(GuardDialogues).offer(async () => undefined, open));
+    await vi.waitFor(() => expect(open).toHaveBeenCalled());
+    close(true);
+    await Promise.all(offers);
+    expect(open).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -4,6 +4,7 @@ import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { MfaDialogue } from './mfa-dialogue.service';
@@ -29,6 +30,7 @@ it.each([
         { path: 'form', component: Page },
         { path: 'notification', component: NotificationPageComponent },
       ]),
+      provideTranslateService(),
       { provide: MfaDialogue, useValue: { open } },
       { provide: NavController, useValue: { navigateBack } },
     ],

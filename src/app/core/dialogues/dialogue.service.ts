@@ -42,6 +42,8 @@ export class DialogueService {
   private readonly translate = inject(TranslateService);
   /** The components that are open. */
   private readonly shown = new Set<unknown>();
+  /** How many still wait for their code. */
+  private loading = 0;
 
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
@@ -51,6 +53,11 @@ export class DialogueService {
       const toast = target as HTMLElement;
       toast.parentElement?.prepend(toast);
     });
+  }
+
+  /** From then on one opens at once, if its component is there. */
+  ready(): Promise<unknown> {
+    return loadModals();
   }
 
   /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */
@@ -63,7 +70,9 @@ export class DialogueService {
     const endsBefore = ends();
     let isLeft = false;
     this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
-    const [type, ModalController] = await Promise.all([component, loadModals()]);
+    this.loading++;
+    const code = Promise.all([component, loadModals()]);
+    const [type, ModalController] = await code.finally(() => this.loading--);
     // Two quick taps open one dialogue. And whoever closes the one below it, logs out or follows a link, waits for none
     // any more.
     if (this.shown.has(type) || isLeft || ends() !== endsBefore) return undefined;
@@ -96,9 +105,9 @@ export class DialogueService {
     }
   }
 
-  /** Whether one lies over the page. */
+  /** Whether one lies over the page, or is about to. */
   isOpen(): boolean {
-    return !!this.find();
+    return this.loading > 0 || this.shown.size > 0 || !!this.find();
   }
 
   /** Closes the one with this `id`, or the one on top. Tells whether there was any. */

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { selectReviewWaitToShowUntil, selectShowReviewModal } from '@app/core/store/shared/shared.selectors';
@@ -23,6 +23,6 @@ export class ReviewPromptService {
   /** Resolves once the member has left the rating page. */
   async open(): Promise<void> {
     if (!(await this.router.navigateByUrl('/app-review'))) return;
-    await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+    await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationStart)));
   }
 }

@@ -51,7 +51,7 @@ describe('GamificationGuard', () => {
           { path: 'hotels', component: Page },
         ]),
         { provide: FeatureNames, useValue: { known$: () => of(['mfa']) } },
-        { provide: DialogueService, useValue: { open, isOpen } },
+        { provide: DialogueService, useValue: { open, isOpen, ready: async () => undefined } },
       ],
     });
     store = TestBed.inject(Store);

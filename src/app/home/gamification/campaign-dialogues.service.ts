@@ -142,9 +142,8 @@ export class CampaignDialogues {
   }
 
   private openAlone(open: () => Promise<void>): Promise<void> {
-    return this.guardDialogues.ask(async () => {
-      if (!this.dialogues.isOpen()) await open();
-      return false;
-    });
+    const load = () =>
+      Promise.all([import('./participation-modal.component'), import('./gamification-game.component')]);
+    return this.guardDialogues.offer(load, open);
   }
 }

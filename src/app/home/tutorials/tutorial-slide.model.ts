@@ -4,15 +4,11 @@ export interface TutorialSlide {
   paragraph: string;
   /** A file of assets/images/pictures, without its ending. */
   image?: string;
-  button: string;
-  /** "Skip" is offered. */
-  skip?: boolean;
-  /** It closes the tutorial, instead of leading to the next slide. */
-  skipClose?: boolean;
-  /** What the host is asked to do when the button is pressed; without it the button leads to the next slide. */
-  slideIdentifier?: 'geolocation' | 'notifications';
-  /** The button also closes the tutorial. */
-  lastSlider?: boolean;
-  /** Chooses between light and dark. */
+  /** The member chooses between light and dark here. */
   bubblesComponent?: boolean;
+  button: string;
+  /** What the button asks of the phone. The tutorial moves on when `TutorialActions` tell of the end. */
+  action?: () => void;
+  /** A second button closes the tutorial. */
+  skip?: boolean;
 }

@@ -57,7 +57,7 @@ describe('MissingInfoGuard', () => {
           { path: 'closed', component: Page, canActivate: [MissingInfoGuard, () => false] },
         ]),
         { provide: FeatureNames, useValue: { known$ } },
-        { provide: DialogueService, useValue: { open, isOpen } },
+        { provide: DialogueService, useValue: { open, isOpen, ready: async () => undefined } },
       ],
     });
     store = TestBed.inject(Store);
@@ -69,8 +69,11 @@ describe('MissingInfoGuard', () => {
   }
   /** All that follows a navigation has had its time. */
   const settled = async () => {
-    await vi.dynamicImportSettled();
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    // One part of the code asks for the next.
+    for (let part = 0; part < 3; part++) {
+      await vi.dynamicImportSettled();
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    }
   };
 
   afterEach(() => localStorage.clear());

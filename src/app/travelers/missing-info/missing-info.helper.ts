@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Type } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
@@ -14,6 +14,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import type { MissingInfoModalComponent } from './missing-info-modal.component';
 import { MissingInfoConfig, MissingInfoMode } from './missing-info.model';
 
 const LANGUAGE_PATIENCE = 5000;
@@ -42,7 +43,11 @@ export class MissingInfoHelper {
       delayWhen(() => race(this.membersLanguage$(), timer(LANGUAGE_PATIENCE))),
       switchMap(({ phone, email }) => {
         const mode = phone ? 'email' : email ? 'phone' : 'customerSupportMsg';
-        return this.guardDialogues.ask(() => this.ask(mode));
+        // What the member has opened meanwhile is not covered. The next guarded page asks again.
+        return this.guardDialogues.offer(
+          () => import('./missing-info-modal.component'),
+          ({ MissingInfoModalComponent }) => this.ask(mode, MissingInfoModalComponent),
+        );
       }),
     );
   }
@@ -99,23 +104,17 @@ export class MissingInfoHelper {
     return this.language$.pipe(filter((language) => language === this.user()?.member.lang));
   }
 
-  /** Tells whether the member has given what was missing. */
-  private async ask(mode: MissingInfoMode): Promise<boolean> {
-    // What the member has opened meanwhile is not covered. The next guarded page asks again.
-    if (this.dialogues.isOpen()) return false;
-
+  private async ask(mode: MissingInfoMode, form: Type<MissingInfoModalComponent>): Promise<void> {
     const modalConfig = this.buildMissingInfoModal(mode);
     const blockedDomains = this.profileHelper.getBlockedDomains(
       this.airlines(),
       this.user()?.account.airlineCode,
     );
-    const form = import('./missing-info-modal.component').then((m) => m.MissingInfoModalComponent);
     const isSaved = await this.dialogues.open(form, {
       heading: modalConfig.title,
       inputs: { modalConfig, blockedDomains },
     });
     // Without an answer the app itself has closed it, perhaps for a logout.
     if (mode === 'phone' && isSaved !== undefined) writeLocal('dontAskAgain', 'true');
-    return !!isSaved;
   }
 }
