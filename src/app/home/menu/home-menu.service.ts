@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
-import { selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
+import { selectMember, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { ConfigService } from '@app/core/store/shared/app-config/config.service';
 import { HomeMenuActions } from '@app/core/store/shared/shared.actions';
@@ -19,7 +19,10 @@ export class HomeMenuService {
   private readonly remoteConfig = inject(RemoteConfigService);
 
   private readonly user = this.store.selectSignal(selectUser);
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly memberId = computed(() => this.member()?.member_id);
   private readonly tools = this.store.selectSignal(selectUserTools);
+  private readonly isInvited = computed(() => this.tools().includes('ticketing_invited'));
   private readonly heldConfig = this.store.selectSignal(selectAppConfig);
   private readonly lastMenu = this.store.selectSignal(selectHomeMenu);
   private readonly featureNames = this.store.selectSignal(selectFeatureFlags);
@@ -36,52 +39,81 @@ export class HomeMenuService {
   private readonly invitedSeeFlights = signal<boolean | undefined>(undefined);
 
   readonly flightsEnabled = computed(() => {
-    const isInvited = this.tools().includes('ticketing_invited');
-    return (isInvited ? this.invitedSeeFlights() : undefined) ?? FlightsHelper.canViewFlights(this.user());
+    const choice = this.isInvited() ? this.invitedSeeFlights() : undefined;
+    return choice ?? FlightsHelper.canViewFlights(this.user());
   });
   readonly flightMenuEnabled = computed(() => FlightsHelper.flightToolsEnabled(this.tools()));
-  readonly checkLoadsEnabled = computed(
+  private readonly checkLoadsEnabled = computed(
     () => this.tools().includes('check_loads') && this.isOn('check_loads_enabled'),
   );
-  readonly flexEnabled = computed(
-    () =>
-      this.isOn('flight_loads_marketplace') &&
-      !!this.features()?.includes('flight_loads_marketplace') &&
-      !this.user()?.is_partner,
-  );
-
-  /** A row stays as it was first built, for as long as the page lives. */
-  private readonly toolsToShow = signal<Rows>([]);
-  /** Until there is one, the menu of the last run stands; without that, what is held of the member decides. */
-  readonly rows = computed<Rows>(() => {
-    const built = this.toolsToShow();
-    return built.length ? built : (this.lastRows() ?? this.getMenu([]));
+  private readonly flexEnabled = computed(() => {
+    const features = this.features();
+    if (!features) return this.lastRows().some((row) => row.some(({ name }) => name === 'flex'));
+    const isFeature = features.includes('flight_loads_marketplace');
+    return isFeature && this.isOn('flight_loads_marketplace') && !this.user()?.is_partner;
   });
 
-  constructor() {
-    const isKnown = () => this.freshConfig() && this.featureNames();
-    effect(() => isKnown() && untracked(() => this.build()));
-  }
+  private readonly lastRows = computed<Rows>(() => {
+    const { memberId, rows } = this.lastMenu();
+    if (memberId !== this.memberId()) return [];
+    return rows.map((names) => homeMenuConfig.flat().filter(({ name }) => names.includes(name)));
+  });
+  /** A row stays as it was first built, for as long as the page lives. */
+  private readonly toolsToShow = linkedSignal<unknown, Rows>({
+    source: this.memberId,
+    computation: () => [],
+  });
+  /** Until there is one, the menu of the last run stands; without that, what is held of the member decides. */
+  readonly rows = computed(
+    () => [this.toolsToShow(), this.lastRows()].find(({ length }) => length) ?? this.getMenu([]),
+  );
+  /** Those of the header bar follow every change. Everybody has "Hotels" there. */
+  readonly shortcuts = computed(() =>
+    homeMenuConfig
+      .flat()
+      .filter((option) => option.name === 'hotels' || this.checkAvailableTool(option))
+      .filter(({ name }) => name !== 'hotelsAllInclusive'),
+  );
 
-  /** At each showing of the page. */
-  refresh(): void {
-    this.configService.appConfigFlags().subscribe({
-      next: (config) => this.freshConfig.set(config),
-      // The menu stays as it is.
-      error: () => undefined,
-    });
-    if (this.tools().includes('ticketing_invited')) void this.askForInvited();
+  /** Call it where the page injects. */
+  followWhile(isShown: () => boolean): void {
+    effect(() => isShown() && untracked(() => this.readConfig()));
+    effect(() => isShown() && this.isInvited() && untracked(() => void this.askForInvited()));
+    effect(() => this.freshConfig() && this.featureNames() && untracked(() => this.build()));
   }
 
   isOn(name: string): boolean {
     return this.config()?.[name] === '1';
   }
 
+  private readConfig(): void {
+    this.configService.appConfigFlags().subscribe({
+      next: (config) => this.freshConfig.set(config),
+      // The menu stays as it is.
+      error: () => undefined,
+    });
+  }
+
+  /** The choice that is held counts until the fresh one is there. */
+  private async askForInvited(): Promise<void> {
+    this.readChoice();
+    await this.remoteConfig.fetchAndActivate();
+    this.readChoice();
+  }
+
+  private readChoice(): void {
+    const choice = this.remoteConfig.value('eligible_traveler_20_feature_flag');
+    try {
+      if (choice !== undefined) this.invitedSeeFlights.set(JSON.parse(choice));
+    } catch (error) {
+      console.warn('Unreadable: eligible_traveler_20_feature_flag', error);
+    }
+  }
+
   private build(): void {
     this.toolsToShow.update((rows) => this.getMenu(rows));
     const rows = this.toolsToShow().map((options) => options.map(({ name }) => name));
-    const menu = { memberId: this.user()?.member.member_id, rows };
-    this.store.dispatch(HomeMenuActions.homeMenuBuilt({ menu }));
+    this.store.dispatch(HomeMenuActions.homeMenuBuilt({ menu: { memberId: this.memberId(), rows } }));
   }
 
   /** Adds the rows that have something to show and that are not there yet. */
@@ -105,23 +137,6 @@ export class HomeMenuService {
         return this.flexEnabled();
       default:
         return true;
-    }
-  }
-
-  private lastRows(): Rows | undefined {
-    const { memberId, rows } = this.lastMenu();
-    if (!rows.length || memberId !== this.user()?.member.member_id) return undefined;
-    const options = homeMenuConfig.flat();
-    return rows.map((names) => options.filter(({ name }) => names.includes(name)));
-  }
-
-  private async askForInvited(): Promise<void> {
-    await this.remoteConfig.fetchAndActivate();
-    const choice = this.remoteConfig.value('eligible_traveler_20_feature_flag');
-    try {
-      if (choice !== undefined) this.invitedSeeFlights.set(JSON.parse(choice));
-    } catch (error) {
-      console.warn('Unreadable: eligible_traveler_20_feature_flag', error);
     }
   }
 }

@@ -50,7 +50,6 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AbandonHotelCardComponent } from '@app/home/cards/abandon-hotel-card.component';
 import { NeedARoomCardComponent } from '@app/home/cards/need-a-room-card.component';
 import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
-import { homeMenuConfig } from '@app/home/menu/home-menu.config';
 import { HomeMenuComponent } from '@app/home/menu/home-menu.component';
 import { HomeMenuService } from '@app/home/menu/home-menu.service';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
@@ -128,18 +127,8 @@ export class HomePageComponent {
       : this.translate.instant(_('fraud_user.please_contact_us')),
   );
 
-  /** The icons of the menu, once the menu itself is out of sight. */
+  /** The menu itself is out of sight. */
   protected readonly showToolbar = signal(false);
-  protected readonly shortcuts = computed(() => {
-    const { flightsEnabled, checkLoadsEnabled, flexEnabled } = this.menu;
-    const hidden: Partial<Record<PageKey, boolean>> = {
-      flights: !flightsEnabled(),
-      hotelsAllInclusive: true,
-      checkLoads: !checkLoadsEnabled(),
-      flex: !flexEnabled(),
-    };
-    return homeMenuConfig.flat().filter(({ name }) => !hidden[name]);
-  });
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
@@ -151,6 +140,7 @@ export class HomePageComponent {
       const currencyCode = this.memberCurrency();
       if (isShown() && currencyCode) this.store.dispatch(LoyaltyActions.loadLoyalty({ currencyCode }));
     });
+    this.menu.followWhile(isShown);
     this.questions.askWhile(isShown);
 
     // That of the last run.
@@ -217,7 +207,6 @@ export class HomePageComponent {
     if (!this.dealRegions()?.length) this.store.dispatch(loadHotelDestination());
     void this.fbAnalyticsService.logScreenViewedEvent('home');
     this.isFraudRestricted.set(this.fraudUserHelper.isFraudUser());
-    this.menu.refresh();
   }
 
   /** Not by the kit's events: each would have the page checked for changes. */
