@@ -38,6 +38,7 @@ const print = (command) => {
   console.log(stdout + (status === 0 ? '' : stderr));
 };
 print('node tools/slow-phone.ts');
+print('node tools/late-answers.ts');
 print('node tools/scrolling.ts');
 print('node tools/slow-slide.ts');
 run('ng run app:gallery --optimization');

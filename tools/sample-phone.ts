@@ -17,7 +17,7 @@ export async function openPhone() {
     await browser.close();
     await app.close();
   };
-  return { page: await context.newPage(), close };
+  return { page: await context.newPage(), sandbox: app.sandbox, close };
 }
 
 /** The answers have come, and what the app fetches in the background. What is left of the page before is cleared away. */
