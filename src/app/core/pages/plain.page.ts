@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
-import { IonTabs } from '@ionic/angular/ion-tabs';
+import { TabsComponent } from '@app/core/widgets/tabs.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
@@ -16,5 +16,5 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 })
 export class PlainPage {
   protected readonly page = inject(ActivatedRoute).snapshot;
-  protected readonly inTabs = !!inject(IonTabs, { optional: true });
+  protected readonly inTabs = !!inject(TabsComponent, { optional: true });
 }
