@@ -47,8 +47,8 @@ import { MapsGalleryComponent } from './maps.component';
 import { OpenersComponent } from './openers.component';
 import { PeopleGalleryComponent } from './people.component';
 import { PlacesGalleryComponent } from './places.component';
-import { RewardsGalleryComponent } from './rewards.component';
 import { RemoteCardsGalleryComponent } from './remote-cards.component';
+import { RewardsGalleryComponent } from './rewards.component';
 import { StoredCardsGalleryComponent } from './stored-cards.component';
 import { TutorialsGalleryComponent } from './tutorials.component';
 
@@ -89,8 +89,8 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     PlacesGalleryComponent,
     RatingComponent,
     ReactiveFormsModule,
-    RewardsGalleryComponent,
     RemoteCardsGalleryComponent,
+    RewardsGalleryComponent,
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,
