@@ -151,7 +151,11 @@ export class HomePageComponent {
       if (cardsLoaded()) setTimeout(() => splashScreen.hide().catch(() => undefined), 100);
     });
 
-    afterNextRender(() => this.followScrolling());
+    afterNextRender(() => {
+      void this.followScrolling();
+      // There are no cards to wait for.
+      if (this.isFraudRestricted()) this.onRemoteConfigReady();
+    });
   }
 
   protected openPage(key: PageKey): void {
