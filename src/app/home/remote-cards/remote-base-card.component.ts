@@ -22,7 +22,7 @@ export abstract class RemoteBaseCardComponent {
   readonly type = input<string>();
   readonly cardTapped = output<{ name?: string }>();
 
-  /** A block of the theme. */
+  /** The class of the card. */
   protected readonly block: string = '';
   protected readonly picture = computed(() => pictureUrl(this.card().imageSrc));
   /** Of addresses only those of the web count. */
