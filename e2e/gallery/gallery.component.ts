@@ -36,7 +36,6 @@ import { RatingComponent } from '@app/core/widgets/rating.component';
 import { SimpleTextSkeletonComponent } from '@app/core/widgets/simple-text-skeleton.component';
 import { StepperComponent } from '@app/core/widgets/stepper.component';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
-import { SwiperComponent } from '@app/core/widgets/swiper.component';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
 import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
@@ -96,7 +95,6 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     StoredCardsGalleryComponent,
     StepperComponent,
     SvgIconComponent,
-    SwiperComponent,
     TextAreaComponent,
     TextFieldComponent,
     TogglePasswordInputComponent,
@@ -116,7 +114,6 @@ export class GalleryComponent {
 
   protected readonly colours = ['blue', 'red', 'cyan', 'green', 'orange', 'indigo', 'yellow'];
   protected readonly badges = ['success', 'warning', 'danger', 'secondary', 'tertiary', 'outline'];
-  protected readonly pictures = ['coast', 'mountains', 'oldtown', 'island'];
   /** With three mistakes. */
   private readonly cardForm = new FormGroup({
     firstName: filled('Inês'),
