@@ -15,6 +15,7 @@ import {
 } from '@app/core/store/shared/gamification/gamification.model';
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { CampaignDialogues } from './campaign-dialogues.service';
 import { GamificationEffects } from './gamification.effects';
 import { GamificationGameComponent } from './gamification-game.component';
 import { GamificationGuard } from './gamification.guard';
@@ -153,6 +154,20 @@ describe('GamificationGuard', () => {
     expect(component).toBe(GamificationGameComponent);
     expect(inputs).toMatchObject({ userId: '5001', campaign: { id: 7 } });
     expect(open.mock.lastCall?.[1]).toMatchObject({ id: 'gamification_modal', backdropDismiss: false });
+  });
+
+  it.each([
+    ['has joined and not played', redeemable, false, { campaign: { id: 7 }, hasEntered: false }],
+    ['has played', redeemable, true, { campaign: { id: 7 }, hasEntered: true }],
+    ['has not joined', unanswered, undefined, {}],
+  ])('tells the game that a member %s', async (_case, campaign, hasPlayed, expected) => {
+    await start(campaign);
+    void TestBed.inject(CampaignDialogues).playGame();
+    await answer('getUserStats', atTheGoal);
+    if (hasPlayed !== undefined) await answer('hasDoneGoalMetTx/7', hasPlayed);
+    const [component, { userId, ...inputs }] = await opened();
+    expect([component, userId]).toEqual([GamificationGameComponent, '5001']);
+    expect(inputs).toMatchObject(expected);
   });
 
   it('forgets a member who has left', async () => {

@@ -1,4 +1,5 @@
 import { Component, inject, input, model } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -51,6 +52,7 @@ export class GamificationGameComponent {
   readonly campaign = input<GamificationCampaign>();
   readonly hasEntered = model(false);
 
+  private readonly dialogue = inject(IonModalToken);
   private readonly outcome = inject(OutcomeService);
   private readonly gamificationService = inject(GamificationService);
   private readonly alertHelper = inject(AlertHelper);
@@ -58,8 +60,13 @@ export class GamificationGameComponent {
 
   protected async enter(): Promise<void> {
     const end = await this.submit(() => this.sendEntry(this.campaign()!.id));
-    if (end?.type === createTransactionSuccess.type) this.hasEntered.set(true);
-    else if (end) void this.alertHelper.tellFailure();
+    if (end?.type === createTransactionSuccess.type) {
+      this.hasEntered.set(true);
+      // The button that was tapped goes, and would take the focus with it.
+      this.dialogue.focus();
+    } else if (end) {
+      void this.alertHelper.tellFailure();
+    }
   }
 
   private async sendEntry(campaignId: number) {
