@@ -66,17 +66,21 @@ test('deals that failed come at the next showing, and lead to hotels', async ({ 
   await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
 });
 
-test('a mouse gets at the cards for which a wide window has no room', async ({ page }) => {
-  await page.setViewportSize({ width: 1280, height: 800 });
+test('keys, and a mouse in a wide window, get at every card', async ({ page }) => {
   await page.goto('/tabs/home');
   const searches = row(page, 'Recent Searches');
-  const fourth = searches.locator('button[orvoPictureButton]').nth(3);
-  await expect(fourth).not.toBeInViewport();
+  const cards = searches.locator('.text-on-picture');
+  await cards.first().focus();
+  await page.keyboard.press('Tab');
+  await expect(cards.nth(1)).toBeFocused();
+  await expect(cards.nth(1)).toBeInViewport({ ratio: 1 });
+
+  await page.setViewportSize({ width: 1280, height: 800 });
   await searches.locator('.next').click();
-  await expect(fourth).toBeInViewport({ ratio: 1 });
+  await expect(cards.nth(3)).toBeInViewport({ ratio: 1 });
   await expect(searches.locator('.next')).toHaveCount(0);
   await searches.locator('.previous').click();
-  await expect(fourth).not.toBeInViewport();
+  await expect(cards.first()).toBeInViewport({ ratio: 1 });
 });
 
 test.describe(() => {

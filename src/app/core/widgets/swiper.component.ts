@@ -40,6 +40,12 @@ export class SwiperComponent {
     });
   }
 
+  /** The browser is content with a card that shows in part. A finger or a mouse wants it to stay where it is. */
+  protected showFocused({ target }: FocusEvent): void {
+    const card = target as HTMLElement;
+    if (card.matches(':focus-visible')) card.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }
+
   protected move(pages: number): void {
     const row = this.row().nativeElement;
     row.scrollBy({ left: pages * row.clientWidth });
