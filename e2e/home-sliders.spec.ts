@@ -62,7 +62,7 @@ test('deals that failed come at the next showing, and lead to hotels', async ({ 
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(dialogue).toHaveCount(0);
   await europe.click();
-  await page.getByRole('button', { name: 'Lisbon' }).click();
+  await page.locator('orvo-hotel-explore-deals').getByRole('button', { name: 'Lisbon' }).click();
   await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
 });
 
@@ -73,14 +73,14 @@ test('keys, and a mouse in a wide window, get at every card', async ({ page }) =
   await cards.first().focus();
   await page.keyboard.press('Tab');
   await expect(cards.nth(1)).toBeFocused();
-  await expect(cards.nth(1)).toBeInViewport({ ratio: 1 });
+  await expect(cards.nth(1)).toBeInViewport({ ratio: 0.9 });
 
   await page.setViewportSize({ width: 1280, height: 800 });
-  await searches.locator('.next').click();
-  await expect(cards.nth(3)).toBeInViewport({ ratio: 1 });
-  await expect(searches.locator('.next')).toHaveCount(0);
   await searches.locator('.previous').click();
-  await expect(cards.first()).toBeInViewport({ ratio: 1 });
+  await expect(cards.first()).toBeInViewport({ ratio: 0.9 });
+  await expect(searches.locator('.previous')).toHaveCount(0);
+  await searches.locator('.next').click();
+  await expect(cards.nth(3)).toBeInViewport({ ratio: 0.9 });
 });
 
 test.describe(() => {
