@@ -16,9 +16,11 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
       text-align: start;
     }
 
+    .text-on-picture,
     .texts {
       display: grid;
-      min-width: 0;
+      grid-template-columns: minmax(0, 1fr);
+      overflow-wrap: anywhere;
     }
 
     b {

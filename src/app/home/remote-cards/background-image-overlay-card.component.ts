@@ -11,7 +11,9 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
   styles: `
     .text-on-picture {
       width: 100%;
+      height: 100%;
       min-height: 160px;
+      overflow-wrap: anywhere;
       text-align: center;
     }
 

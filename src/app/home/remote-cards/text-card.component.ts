@@ -21,6 +21,7 @@ import { RemoteConfigCard } from './remote-config-card.model';
       border-radius: var(--orvo-radius-control);
       background: var(--orvo-tray);
       font: var(--orvo-type-small);
+      overflow-wrap: anywhere;
     }
 
     // Colours of its own are meant for light surroundings: the missing one doesn't follow the theme.
