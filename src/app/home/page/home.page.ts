@@ -14,6 +14,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline, boatOutline, businessOutline, carOutline, receiptOutline } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
 import { FraudUserHelper } from '@app/core/fraud/fraud-user.helper';
@@ -63,6 +64,9 @@ import { LoyaltyActions, ProfileUserActions } from '@app/profile/store/profile.a
 import { selectMemberLoyaltyPending, selectMemberLoyaltySummary } from '@app/profile/store/profile.selectors';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';
+
+const loadDeals = () =>
+  import('@app/home/sliders/hotel-explore-deals.component').then((m) => m.HotelExploreDealsComponent);
 
 /** The first tab: the lines of business, what the member gets, and what was left half done. */
 @Component({
@@ -132,6 +136,7 @@ export class HomePageComponent {
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
+    inject(BackgroundService).fetchAhead(loadDeals);
     addIcons({ airplaneOutline, boatOutline, businessOutline, carOutline, receiptOutline });
 
     const isShown = isPageShown();
@@ -183,10 +188,7 @@ export class HomePageComponent {
   }
 
   protected async onRegionSelect(region: DealRegion): Promise<void> {
-    const deals = import('@app/home/sliders/hotel-explore-deals.component').then(
-      (m) => m.HotelExploreDealsComponent,
-    );
-    const search = await this.dialogues.open(deals, {
+    const search = await this.dialogues.open(loadDeals(), {
       heading: _('explore_deals'),
       inputs: { destinations: region },
       cssClass: 'broad',
