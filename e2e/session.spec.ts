@@ -151,7 +151,7 @@ test('a visitor gets in where the browser forbids all storage', async ({ page, s
   await openLogin(page);
   await logIn(page, sandbox.members.ordinary);
   // Nothing says that the tour was seen.
-  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: 'Skip' }).first().click();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
   await page.getByText('Sign Out').click();
