@@ -12,6 +12,7 @@ import { IntroPageComponent } from '@app/account/intro/intro.page';
 import { GamificationGuard } from '@app/home/gamification/gamification.guard';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
+const tabsPage = () => import('./tabs.page').then((m) => m.TabsPage);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
 
@@ -35,7 +36,7 @@ export const routes: Routes = [
   {
     path: 'tabs',
     canMatch: [homeGuard],
-    loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
+    loadComponent: tabsPage,
     children: [
       { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
       {
@@ -47,7 +48,11 @@ export const routes: Routes = [
           MissingInfoGuard,
           GamificationGuard,
         ],
-        loadChildren: () => import('@app/home/home.module').then((m) => m.HomeModule),
+        loadChildren: async () => {
+          // The router would ask for the tabs around the page only afterwards.
+          const [{ HomeModule }] = await Promise.all([import('@app/home/home.module'), tabsPage()]);
+          return HomeModule;
+        },
       },
       { path: 'trips', loadChildren: trips },
       {
