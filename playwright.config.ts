@@ -1,5 +1,9 @@
 import { defineConfig } from '@playwright/test';
 
+const timezoneId = 'America/New_York';
+// The tests and their sandbox count the days as the browser does, also when it is tomorrow in UTC.
+process.env['TZ'] = timezoneId;
+
 /** Journeys through the optimised build. Every worker has its own app server and sandbox: see e2e/test.ts. */
 export default defineConfig({
   testDir: 'e2e',
@@ -17,7 +21,7 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'en-US',
-    timezoneId: 'America/New_York',
+    timezoneId,
     launchOptions: { executablePath: process.env['CHROMIUM'] },
     screenshot: 'only-on-failure',
   },
