@@ -1,4 +1,4 @@
-import { DestroyRef, ElementRef, inject, Signal } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   combineLatest,
@@ -48,7 +48,12 @@ export function whileShown<T>(source: Observable<T>): Observable<T> {
 
 /** Whether the page is in front. Call it where the page injects. */
 export function isPageShown(): Signal<boolean> {
-  return toSignal(isInFront$(), { initialValue: false });
+  // Not by `toSignal`: effects would miss a page that is left and shown again before they run.
+  const isShown = signal(false);
+  isInFront$()
+    .pipe(takeUntilDestroyed())
+    .subscribe((isInFront) => isShown.set(isInFront));
+  return isShown.asReadonly();
 }
 
 /**

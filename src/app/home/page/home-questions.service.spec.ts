@@ -112,6 +112,15 @@ describe('HomeQuestionsService', () => {
     expect(asked).toEqual(['tour']);
   });
 
+  it('counts a page that is left and shown again at once as shown anew', async () => {
+    localStorage.setItem('first_time_tutorial', 'true');
+    start();
+    await show();
+    isShown.set(false);
+    isShown.set(true);
+    await vi.waitFor(() => expect(asked).toEqual(['notifications', 'notifications']));
+  });
+
   it('opens the game once a showing, and no tour for who has seen it', async () => {
     localStorage.setItem('first_time_tutorial', 'true');
     start();

@@ -25,10 +25,10 @@ export class HomeQuestionsService {
   askWhile(isShown: () => boolean): void {
     /** Once a showing. */
     const when = (isDue: () => boolean, act: () => Promise<void>) => {
-      const isTime = computed(() => isShown() && isDue());
+      const isTime = computed(isDue);
       awakeEffect(() => {
         // Without a network the next showing tries again.
-        if (isTime()) untracked(act).catch((error) => console.warn(error));
+        if (isShown() && isTime()) untracked(act).catch((error) => console.warn(error));
       });
     };
     when(
