@@ -20,16 +20,12 @@ test('the tenth start asks for a rating, once a run, until the member has answer
 }) => {
   await page.goto('/assets/i18n/en.json');
   await page.evaluate(() => localStorage.setItem('shared', '{ "appReview": { "appSessions": 8 } }'));
-  const answers = () =>
-    sandbox.requests.filter(
-      ({ method, path }) => method === 'GET' && path === '/api/v1/members/reviews.json',
-    );
   /** Shows the home tab once more, until it knows what the API says. */
   const expectNoQuestion = async () => {
     await page.getByRole('tab', { name: 'Profile' }).click();
-    const { length } = answers();
+    const answer = page.waitForResponse('**/members/reviews.json');
     await page.getByRole('tab', { name: 'Search' }).click();
-    await expect.poll(() => answers().length).toBeGreaterThan(length);
+    await answer;
     await page.getByRole('tab', { name: 'Profile' }).click();
     await page.getByRole('tab', { name: 'Search' }).click();
     await expect(question(page)).toHaveCount(0);
