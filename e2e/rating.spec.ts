@@ -23,10 +23,12 @@ test('the tenth start asks for a rating, once a run, until the member has answer
   /** Shows the home tab once more, until it knows what the API says. */
   const expectNoQuestion = async () => {
     await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page).toHaveURL('/tabs/profile');
     const answer = page.waitForResponse('**/members/reviews.json');
     await page.getByRole('tab', { name: 'Search' }).click();
     await answer;
     await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page).toHaveURL('/tabs/profile');
     await page.getByRole('tab', { name: 'Search' }).click();
     await expect(question(page)).toHaveCount(0);
   };
