@@ -15,6 +15,7 @@ async function expectNoQuestion(page: Page, sandbox: Sandbox): Promise<void> {
   for (let visit = 1; visit <= 2; visit++) {
     const before = looks();
     await page.getByRole('tab', { name: 'Trips' }).click();
+    await expect(page).toHaveURL('/tabs/trips');
     await page.getByRole('tab', { name: 'Search' }).click();
     await expect.poll(looks).toBeGreaterThan(before);
   }

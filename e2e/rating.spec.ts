@@ -36,6 +36,13 @@ test('the tenth start asks for a rating, once a run, until the member has answer
   await page.goto('/');
   await expectNoQuestion();
 
+  // On another phone the member has said that they never want to be asked.
+  const denied = { review_sent: false, review_denied: true };
+  sandbox.nextAnswer('GET /api/v1/members/reviews.json', { body: denied, times: Infinity });
+  await page.reload();
+  await expectNoQuestion();
+  sandbox.answerAsUsual();
+
   const writeReview = async () => {
     await page.getByRole('radio', { name: '5 of 5 stars' }).check();
     await page.getByRole('button', { name: 'Write Review' }).click();

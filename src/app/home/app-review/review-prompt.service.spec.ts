@@ -30,9 +30,17 @@ describe('the question for a rating on the home tab', () => {
     expect(prompt.isDue()).toBe(isDue);
   });
 
-  it('counts as open until the member has left its page', async () => {
+  it('opens if the API agrees, and counts as open until the member has left its page', async () => {
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', children: [] }]);
+    for (let starts = 0; starts < environment.appSessionsForReview; starts++) start();
+    // The API is asked once more.
+    store.dispatch(AppReviewActions.resetShowModal());
+    await prompt.open();
+    expect(router.url).toBe('/');
+
+    const reviewData = { review_sent: false, review_denied: false };
+    store.dispatch(AppReviewActions.getAppReviewSuccess({ reviewData }));
     const left = vi.fn();
     const closed = prompt.open().then(left);
     await vi.waitFor(() => expect(router.url).toBe('/app-review'));

@@ -22,7 +22,8 @@ export class ReviewPromptService {
 
   /** Resolves once the member has left the rating page. */
   async open(): Promise<void> {
-    if (!(await this.router.navigateByUrl('/app-review'))) return;
+    // The home tab asks the API at each showing, and may have heard that the member never wants to be asked.
+    if (!this.isDue() || !(await this.router.navigateByUrl('/app-review'))) return;
     await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationStart)));
   }
 }
