@@ -24,6 +24,9 @@ function writeChanged(file, text) {
   if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }
 
+/** French has a space before and after some signs. No line may break there. */
+const withFirmSpaces = (text) => text.replace(/ (?=[:;!?»])|(?<=«) /g, '\u00a0');
+
 function joinTexts() {
   mkdirSync(output, { recursive: true });
   const tables = {};
@@ -32,7 +35,7 @@ function joinTexts() {
     const table = {};
     for (const file of files) merge(table, JSON.parse(readFileSync(join(root, file), 'utf8')), file);
     tables[language] = table;
-    writeChanged(join(output, `${language}.json`), JSON.stringify(table));
+    writeChanged(join(output, `${language}.json`), withFirmSpaces(JSON.stringify(table)));
   }
   return tables;
 }
