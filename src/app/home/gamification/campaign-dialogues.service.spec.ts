@@ -156,18 +156,32 @@ describe('GamificationGuard', () => {
     expect(open.mock.lastCall?.[1]).toMatchObject({ id: 'gamification_modal', backdropDismiss: false });
   });
 
+  /** Where everybody gets the game, the guard aside. */
+  async function play(campaign: Partial<GamificationCampaign>) {
+    await start(campaign);
+    localStorage.clear();
+    await openHome();
+    void TestBed.inject(CampaignDialogues).playGame();
+  }
+
   it.each([
     ['has joined and not played', redeemable, false, { campaign: { id: 7 }, hasEntered: false }],
     ['has played', redeemable, true, { campaign: { id: 7 }, hasEntered: true }],
     ['has not joined', unanswered, undefined, {}],
   ])('tells the game that a member %s', async (_case, campaign, hasPlayed, expected) => {
-    await start(campaign);
-    void TestBed.inject(CampaignDialogues).playGame();
+    await play(campaign);
     await answer('getUserStats', atTheGoal);
     if (hasPlayed !== undefined) await answer('hasDoneGoalMetTx/7', hasPlayed);
     const [component, { userId, ...inputs }] = await opened();
     expect([component, userId]).toEqual([GamificationGameComponent, '5001']);
     expect(inputs).toMatchObject(expected);
+  });
+
+  it('covers nothing with the game that the member has opened meanwhile', async () => {
+    await play(unanswered);
+    isOpen.mockReturnValue(true);
+    await answer('getUserStats', halfway);
+    expect(open).not.toHaveBeenCalled();
   });
 
   it('forgets a member who has left', async () => {

@@ -51,20 +51,23 @@ export class CampaignDialogues {
           switchMap((statistics) => this.dialogueDue$(campaign, statistics)),
         ),
       ),
-      // Whoever has gone on meanwhile is not followed.
-      filter(() => this.router.url.startsWith('/tabs/home')),
-      switchMap((open) => this.openAlone(open)),
+      filter(() => this.isOnHomeTab()),
+      switchMap((open) => open()),
     );
   }
 
   /** Opens the game for everybody. Whoever can win nothing, or has played already, is told so. */
   async playGame(): Promise<void> {
-    const page = this.router.url;
     const statistics = await firstValueFrom(this.gamificationService.getStatistics());
     const campaign = this.campaign();
     const isInDraw = campaign?.user_participating && this.gamificationService.goalIsMet(statistics);
     const inputs = isInDraw ? { campaign, hasEntered: await this.hasEntered(campaign) } : {};
-    if (this.router.url === page) await this.openGame(inputs);
+    if (this.isOnHomeTab()) await this.openGame(inputs);
+  }
+
+  /** Whoever has gone on meanwhile is not followed. */
+  private isOnHomeTab(): boolean {
+    return this.router.url.startsWith('/tabs/home');
   }
 
   private campaign(): GamificationCampaign | undefined {
@@ -75,27 +78,31 @@ export class CampaignDialogues {
     return firstValueFrom(this.gamificationService.checkGoalMetTransactionDone(id));
   }
 
-  private async openGame(inputs: { campaign?: GamificationCampaign; hasEntered?: boolean }): Promise<void> {
-    const game = import('./gamification-game.component').then((m) => m.GamificationGameComponent);
-    await this.dialogues.open(game, {
-      id: 'gamification_modal',
-      heading: _('gamification.moonrest_sweepstakes'),
-      inputs: { userId: String(this.user()?.account.idMembers), ...inputs },
-      backdropDismiss: false,
-    });
+  private openGame(inputs: { campaign?: GamificationCampaign; hasEntered?: boolean }): Promise<void> {
+    return this.guardDialogues.offer(
+      () => import('./gamification-game.component'),
+      ({ GamificationGameComponent }) =>
+        this.dialogues.open(GamificationGameComponent, {
+          id: 'gamification_modal',
+          heading: _('gamification.moonrest_sweepstakes'),
+          inputs: { userId: String(this.user()?.account.idMembers), ...inputs },
+          backdropDismiss: false,
+        }),
+    );
   }
 
-  private async askToParticipate(
+  private askToParticipate(
     campaign: GamificationCampaign,
     statistics: GamificationStatistics,
   ): Promise<void> {
-    const participation = import('./participation-modal.component').then(
-      (m) => m.ParticipationModalComponent,
+    return this.guardDialogues.offer(
+      () => import('./participation-modal.component'),
+      ({ ParticipationModalComponent }) =>
+        this.dialogues.open(ParticipationModalComponent, {
+          heading: _('gamification.hotel_booking_challenge.title'),
+          inputs: { campaign, statistics },
+        }),
     );
-    await this.dialogues.open(participation, {
-      heading: _('gamification.hotel_booking_challenge.title'),
-      inputs: { campaign, statistics },
-    });
   }
 
   /** Answers if nothing more urgent is due. */
@@ -139,11 +146,5 @@ export class CampaignDialogues {
       filter((hasEntered) => !hasEntered),
       map(() => () => this.openGame({ campaign })),
     );
-  }
-
-  private openAlone(open: () => Promise<void>): Promise<void> {
-    const load = () =>
-      Promise.all([import('./participation-modal.component'), import('./gamification-game.component')]);
-    return this.guardDialogues.offer(load, open);
   }
 }

@@ -59,17 +59,17 @@ export class GamificationGameComponent {
   private readonly submit = submission();
 
   protected async enter(): Promise<void> {
-    const end = await this.submit(() => this.sendEntry(this.campaign()!.id));
-    if (end?.type === createTransactionSuccess.type) {
+    const hasEntered = await this.submit(() => this.sendEntry(this.campaign()!.id));
+    if (hasEntered) {
       this.hasEntered.set(true);
       // The button that was tapped goes, and would take the focus with it.
       this.dialogue.focus();
-    } else if (end) {
+    } else if (hasEntered === false) {
       void this.alertHelper.tellFailure();
     }
   }
 
-  private async sendEntry(campaignId: number) {
+  private async sendEntry(campaignId: number): Promise<boolean | undefined> {
     const now = new Date().toISOString();
     const request = createTransaction({
       campaignId,
@@ -79,8 +79,7 @@ export class GamificationGameComponent {
     });
     const end = await this.outcome.of(request, createTransactionSuccess, createTransactionFailure);
     // Perhaps only the answer got lost: nobody enters twice.
-    const isLost = end?.type === createTransactionFailure.type;
-    return isLost && (await this.hasArrived(campaignId)) ? createTransactionSuccess() : end;
+    return end && (end.type === createTransactionSuccess.type || this.hasArrived(campaignId));
   }
 
   private hasArrived(campaignId: number): Promise<boolean> {

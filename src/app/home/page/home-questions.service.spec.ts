@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { MfaActions } from '@app/core/store/shared/shared.actions';
@@ -42,6 +43,7 @@ describe('HomeQuestionsService', () => {
     asked = [];
     isDialogueOpen = false;
     [isShown, isReviewDue, isGameOn].forEach((state) => state.set(false));
+    const playGame = () => TestBed.inject(GuardDialogues).offer(async () => undefined, comeUp('game'));
     const turnNotifications = async () => void asked.push('notifications');
     TestBed.configureTestingModule({
       providers: [
@@ -54,7 +56,7 @@ describe('HomeQuestionsService', () => {
         { provide: PlatformService, useValue: { isNative: true } },
         { provide: HomeMenuService, useValue: { isOn: isGameOn } },
         { provide: ReviewPromptService, useValue: { isDue: isReviewDue, open: comeUp('rating') } },
-        { provide: CampaignDialogues, useValue: { playGame: comeUp('game') } },
+        { provide: CampaignDialogues, useValue: { playGame } },
         { provide: FirstLoginTutorial, useValue: { open: comeUp('tour') } },
         { provide: PushRegistrationService, useValue: { turnNotifications } },
       ],

@@ -72,9 +72,7 @@ export class HomeQuestionsService {
 
   private async playGame(): Promise<void> {
     if (!this.isTourOver()) return;
-    await this.guardDialogues.offer(
-      () => import('@app/home/gamification/campaign-dialogues.service'),
-      ({ CampaignDialogues }) => this.injector.get(CampaignDialogues).playGame(),
-    );
+    const { CampaignDialogues } = await import('@app/home/gamification/campaign-dialogues.service');
+    await this.injector.get(CampaignDialogues).playGame();
   }
 }
