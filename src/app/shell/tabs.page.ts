@@ -3,7 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { TabsComponent } from '@app/core/widgets/tabs.component';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -21,6 +20,7 @@ import {
 } from 'ionicons/icons';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { LogoComponent } from '@app/core/widgets/logo.component';
+import { TabsComponent } from '@app/core/widgets/tabs.component';
 
 const tabs = [
   { tab: 'home', label: _('search'), icon: 'search' },

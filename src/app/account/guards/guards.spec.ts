@@ -7,7 +7,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, of } from 'rxjs';
+import { NEVER, Observable, of } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
@@ -17,6 +17,7 @@ import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { FraudUserGuard } from './fraud-user.guard';
@@ -45,7 +46,7 @@ describe('account guards', () => {
   const isOpen = vi.fn();
   const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
 
-  async function start(user?: User, names = of(['mfa']), firstPage = '/login') {
+  async function start(user?: User, names: Observable<string[]> = of(['mfa']), firstPage = '/login') {
     passwordIsOld = firstPage === '/tabs/home';
     open.mockReset().mockImplementation(() => new Promise((resolve) => (close = resolve)));
     alert.present.mockReset();
@@ -113,8 +114,13 @@ describe('account guards', () => {
     await vi.waitFor(() => expect({ url: router.url, asked: open.mock.calls.length }).toEqual(expected));
   });
 
-  it('let enrolled members in without waiting for feature names', async () => {
-    await start(complete, EMPTY);
+  it.each<[string, User]>([
+    ['enrolled members', complete],
+    ['who had nothing to enrol for when the names were loaded last', notEnrolled],
+  ])('let in without waiting for feature names: %s', async (_case, user) => {
+    await start(user, NEVER);
+    store.dispatch(FeatureFlagsActions.loadFeatureFlagsSuccess({ featureFlags: ['new_password'] }));
+    store.dispatch(FeatureFlagsActions.loadFeatureFlags());
     await harness.navigateByUrl('/tabs/home');
     expect(router.url).toBe('/tabs/home');
   });

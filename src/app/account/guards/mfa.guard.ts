@@ -11,6 +11,7 @@ import { selectIsLoggedIn, selectUser } from '@app/core/store/auth/auth.selector
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import { selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { GuardDialogues } from './guard-dialogues.service';
 
 /** Offers 2-Step Security to whoever is not enrolled. The page opens all the same, under the dialogue. */
@@ -25,11 +26,13 @@ export class MfaGuard implements CanActivate {
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
+  private readonly lastFeatures = this.store.selectSignal(selectLastFeatureFlags);
 
   /** A promise: the router drops a guard's stream as soon as another guard refuses, and the offer with it. */
   async canActivate(): Promise<boolean> {
-    // Most members are enrolled, and need not wait for the names.
-    if (this.user()?.account?.mfaEmail !== 0) return true;
+    // Most members have nothing to enrol for. Where the names of the last load say so, nobody waits for new ones.
+    const lastFeatures = this.lastFeatures() ?? [this.mfaHelper.MFA_FEATURE];
+    if (!this.mfaHelper.mustEnroll(this.user(), lastFeatures)) return true;
 
     const features = await firstValueFrom(this.featureNames.known$());
     if (this.mfaHelper.mustEnroll(this.user(), features)) void this.guardDialogues.ask(() => this.enroll());

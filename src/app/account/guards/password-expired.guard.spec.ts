@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
@@ -14,7 +14,7 @@ import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
-import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { AppConfigActions, FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { PasswordExpiredGuard } from './password-expired.guard';
 import { RegisterEmailGuard } from './register-email.guard';
@@ -89,8 +89,14 @@ describe('PasswordExpiredGuard', () => {
     await vi.waitFor(() => expect(opened).toHaveLength(isAsked ? 1 : 0));
   });
 
-  it('leaves the members of other airlines alone', async () => {
+  it('leaves the members of other airlines alone, and waits for no feature names once that is known', async () => {
     await start(member(366), '', ['mfa']);
+    expect(router.url).toBe('/tabs/home');
+
+    await router.navigateByUrl('/login');
+    store.dispatch(FeatureFlagsActions.loadFeatureFlagsSuccess({ featureFlags: ['mfa'] }));
+    vi.spyOn(TestBed.inject(FeatureNames), 'known$').mockReturnValue(NEVER);
+    await router.navigateByUrl('/tabs/home');
     expect(router.url).toBe('/tabs/home');
   });
 

@@ -8,7 +8,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { selectAppConfig, selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { GuardDialogues } from './guard-dialogues.service';
 import { PasswordExpiredHelper } from './password-expired.helper';
 
@@ -25,17 +25,19 @@ export class PasswordExpiredGuard implements CanActivate {
   private readonly dialogues = inject(DialogueService);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
+  private readonly lastFeatures = this.store.selectSignal(selectLastFeatureFlags);
 
   canActivate(): Observable<boolean> {
-    // Most passwords are new enough, and nobody needs to wait for the names.
-    if (!this.isExpired()) return of(true);
+    // Most passwords are new enough, or may be old. Where the names of the last load say so, nobody waits for new ones.
+    const lastFeatures = this.lastFeatures() ?? [this.passwordExpiredHelper.PASSWORD_EXPIRED_AIRLINE_FEATURE];
+    if (!this.isDue(lastFeatures)) return of(true);
 
     return this.featureNames.known$().pipe(
       // When a guard before this one refuses, the router drops this stream, and with it the dialogue.
       delay(0),
       map((features) => {
         // Meanwhile the API may have told of a change elsewhere.
-        const isDue = this.passwordExpiredHelper.featureIsEnable(features, this.user()) && this.isExpired();
+        const isDue = this.isDue(features);
         // Enrolling comes first. It repeats the navigation, and then it is this guard's turn.
         if (isDue && !this.mfaHelper.mustEnroll(this.user(), features)) {
           void this.guardDialogues.ask(() => this.renew());
@@ -45,9 +47,13 @@ export class PasswordExpiredGuard implements CanActivate {
     );
   }
 
-  private isExpired(): boolean {
+  private isDue(features: string[]): boolean {
     const days = Number(this.appConfig()?.['password_expiration_days']) || DAYS_BY_DEFAULT;
-    return this.passwordExpiredHelper.passwordExpired(this.user(), days);
+    const user = this.user();
+    return (
+      this.passwordExpiredHelper.featureIsEnable(features, user) &&
+      this.passwordExpiredHelper.passwordExpired(user, days)
+    );
   }
 
   private async renew(): Promise<boolean> {

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
-import { TabsComponent } from '@app/core/widgets/tabs.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { TabsComponent } from '@app/core/widgets/tabs.component';
 
 /**
  * Stands where a feature's own page will be. Its heading is the title of the route; `picture` in the route's data is

@@ -6,6 +6,7 @@ import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
+import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { ConfigService } from '@app/core/store/shared/app-config/config.service';
 import { AppConfigActions, FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
@@ -30,23 +31,23 @@ const complete = [
 describe('HomeMenuService', () => {
   let store: Store;
   const config = vi.fn<() => Observable<AppConfig>>();
-  let remote: { before?: string; fetched?: string };
+  let remote: { before?: unknown; fetched?: unknown };
 
   beforeEach(() => {
     config.mockReset().mockReturnValue(of(allOn));
     remote = {};
-    let choice: string | undefined;
+    const choice = signal<unknown>(undefined);
     TestBed.configureTestingModule({
       providers: [
-        provideStore(),
+        provideStore({}, { metaReducers: [logoutMetaReducer] }),
         provideState('auth', authReducers),
         provideState('shared', sharedReducers),
         { provide: ConfigService, useValue: { appConfigFlags: config } },
         {
           provide: RemoteConfigService,
           useValue: {
-            value: () => choice ?? remote.before,
-            fetchAndActivate: async () => void (choice = remote.fetched),
+            json: () => choice() ?? remote.before,
+            fetchAndActivate: () => Promise.resolve().then(() => choice.set(remote.fetched)),
           },
         },
       ],
@@ -131,17 +132,16 @@ describe('HomeMenuService', () => {
   });
 
   it.each([
-    ['true', 'false', false],
-    ['false', 'true', true],
-    ['false', undefined, false],
+    [true, false, false],
+    [false, true, true],
+    [false, undefined, false],
     [undefined, undefined, true],
     [undefined, 'perhaps', true],
   ])('asks whether invited travelers see flights: held %s, fetched %s', async (before, fetched, expected) => {
-    vi.spyOn(console, 'warn').mockReturnValue();
     remote = { before, fetched };
     logIn(invited);
     const { shortcuts } = openPage();
-    expect(shortcuts().includes('flights')).toBe(before !== 'false');
+    expect(shortcuts().includes('flights')).toBe(before !== false);
     await vi.waitFor(() => expect(shortcuts().includes('flights')).toBe(expected));
   });
 });

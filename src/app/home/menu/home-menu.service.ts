@@ -5,7 +5,12 @@ import { selectMember, selectUser, selectUserTools } from '@app/core/store/auth/
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { ConfigService } from '@app/core/store/shared/app-config/config.service';
 import { HomeMenuActions } from '@app/core/store/shared/shared.actions';
-import { selectAppConfig, selectFeatureFlags, selectHomeMenu } from '@app/core/store/shared/shared.selectors';
+import {
+  selectAppConfig,
+  selectFeatureFlags,
+  selectHomeMenu,
+  selectLastFeatureFlags,
+} from '@app/core/store/shared/shared.selectors';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { homeMenuConfig, HomeMenuOption } from './home-menu.config';
 
@@ -26,31 +31,24 @@ export class HomeMenuService {
   private readonly heldConfig = this.store.selectSignal(selectAppConfig);
   private readonly lastMenu = this.store.selectSignal(selectHomeMenu);
   private readonly featureNames = this.store.selectSignal(selectFeatureFlags);
-  /** Those of before, while they load anew. */
-  private readonly features = linkedSignal<string[] | null, string[] | null>({
-    source: this.featureNames,
-    computation: (names, before) => names ?? before?.value ?? null,
-  });
+  private readonly lastFeatures = this.store.selectSignal(selectLastFeatureFlags);
 
   /** As this page has read it last. */
   private readonly freshConfig = signal<AppConfig | undefined>(undefined);
   private readonly config = computed(() => this.freshConfig() ?? this.heldConfig());
-  /** Whether invited travelers see flights; nothing while that is not known. */
-  private readonly invitedSeeFlights = signal<boolean | undefined>(undefined);
 
+  /** For invited travelers the remote configuration decides, if it says anything: as it is held, then afresh. */
   readonly flightsEnabled = computed(() => {
-    const choice = this.isInvited() ? this.invitedSeeFlights() : undefined;
-    return choice ?? FlightsHelper.canViewFlights(this.user());
+    const choice = this.isInvited() ? this.remoteConfig.json('eligible_traveler_20_feature_flag') : undefined;
+    return typeof choice === 'boolean' ? choice : FlightsHelper.canViewFlights(this.user());
   });
   readonly flightMenuEnabled = computed(() => FlightsHelper.flightToolsEnabled(this.tools()));
   private readonly checkLoadsEnabled = computed(
     () => this.tools().includes('check_loads') && this.isOn('check_loads_enabled'),
   );
   private readonly flexEnabled = computed(() => {
-    const features = this.features();
-    if (!features) return this.lastRows().some((row) => row.some(({ name }) => name === 'flex'));
-    const isFeature = features.includes('flight_loads_marketplace');
-    return isFeature && this.isOn('flight_loads_marketplace') && !this.user()?.is_partner;
+    const isFeature = this.lastFeatures()?.includes('flight_loads_marketplace');
+    return !!isFeature && this.isOn('flight_loads_marketplace') && !this.user()?.is_partner;
   });
 
   private readonly lastRows = computed<Rows>(() => {
@@ -78,7 +76,7 @@ export class HomeMenuService {
   /** Call it where the page injects. */
   followWhile(isShown: () => boolean): void {
     effect(() => isShown() && untracked(() => this.readConfig()));
-    effect(() => isShown() && this.isInvited() && untracked(() => void this.askForInvited()));
+    effect(() => isShown() && this.isInvited() && untracked(() => void this.remoteConfig.fetchAndActivate()));
     effect(() => this.freshConfig() && this.featureNames() && untracked(() => this.build()));
   }
 
@@ -92,22 +90,6 @@ export class HomeMenuService {
       // The menu stays as it is.
       error: () => undefined,
     });
-  }
-
-  /** The choice that is held counts until the fresh one is there. */
-  private async askForInvited(): Promise<void> {
-    this.readChoice();
-    await this.remoteConfig.fetchAndActivate();
-    this.readChoice();
-  }
-
-  private readChoice(): void {
-    const choice = this.remoteConfig.value('eligible_traveler_20_feature_flag');
-    try {
-      if (choice !== undefined) this.invitedSeeFlights.set(JSON.parse(choice));
-    } catch (error) {
-      console.warn('Unreadable: eligible_traveler_20_feature_flag', error);
-    }
   }
 
   private build(): void {

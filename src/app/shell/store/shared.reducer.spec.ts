@@ -364,14 +364,19 @@ describe('co-travelers', () => {
   });
 });
 
-it('holds no feature names until a load has ended well', () => {
+it('holds no feature names until a load has ended well, but those of the load before', () => {
   const { loadFeatureFlags, loadFeatureFlagsSuccess, loadFeatureFlagsFailure } = FeatureFlagsActions;
   const loaded = loadFeatureFlagsSuccess({ featureFlags: ['mfa'] });
 
   const { featureFlags } = after(loadFeatureFlags(), loaded);
-  expect(featureFlags).toEqual({ feature: ['mfa'], loadingFeature: false, configDate: expect.any(Date) });
+  expect(featureFlags).toMatchObject({
+    feature: ['mfa'],
+    loadingFeature: false,
+    configDate: expect.any(Date),
+  });
   expect(after(loaded, loadFeatureFlags()).featureFlags).toMatchObject({
     feature: null,
+    lastFeature: ['mfa'],
     loadingFeature: true,
   });
   expect(

@@ -57,6 +57,7 @@ export const selectDevice = slice('device');
 
 export const selectFeatureFlagsState = slice('featureFlags');
 export const selectFeatureFlags = field('featureFlags', 'feature');
+export const selectLastFeatureFlags = field('featureFlags', 'lastFeature');
 export const selectFeatureFlagsConfigDate = field('featureFlags', 'configDate');
 
 export const selectActiveCampaigns = field('gamification', 'activeCampaigns');

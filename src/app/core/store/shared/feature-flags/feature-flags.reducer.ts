@@ -4,6 +4,8 @@ import * as FeatureFlagsActions from './feature-flags.actions';
 export interface FeatureFlagsState {
   /** The member's feature names; null while they load and after a failed load. */
   feature: string[] | null;
+  /** As they were loaded last; still there while they load anew. */
+  lastFeature?: string[];
   loadingFeature: boolean;
   /** When the names were loaded. */
   configDate?: Date;
@@ -16,6 +18,7 @@ export const featureFlagsReducer = createReducer(
   on(FeatureFlagsActions.loadFeatureFlags, (state) => ({ ...state, feature: null, loadingFeature: true })),
   on(FeatureFlagsActions.loadFeatureFlagsSuccess, (_, { featureFlags }) => ({
     feature: featureFlags,
+    lastFeature: featureFlags,
     loadingFeature: false,
     configDate: new Date(),
   })),
