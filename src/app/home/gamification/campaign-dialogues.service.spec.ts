@@ -177,9 +177,12 @@ describe('GamificationGuard', () => {
     expect(inputs).toMatchObject(expected);
   });
 
-  it('covers nothing with the game that the member has opened meanwhile', async () => {
-    await play(unanswered);
-    isOpen.mockReturnValue(true);
+  it.each([
+    ['who is yet to be asked whether to join', unanswered, false],
+    ['who has opened something meanwhile', redeemable, true],
+  ])('keeps the game from a member %s', async (_case, campaign, isBusy) => {
+    await play(campaign);
+    isOpen.mockReturnValue(isBusy);
     await answer('getUserStats', halfway);
     expect(open).not.toHaveBeenCalled();
   });

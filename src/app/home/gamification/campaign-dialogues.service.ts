@@ -39,10 +39,7 @@ export class CampaignDialogues {
 
   /** Opens the one that is due on the home tab, unless something more urgent is. */
   offer$(): Observable<unknown> {
-    return this.store.select(selectCampaignsLoading).pipe(
-      // After a login or a start they are still on their way.
-      first((areLoading) => !areLoading),
-      map(() => this.campaign()),
+    return this.campaign$().pipe(
       filter((campaign) => !!campaign),
       filter(({ finished, redeemable }) => !finished || !!redeemable),
       switchMap((campaign) =>
@@ -58,8 +55,10 @@ export class CampaignDialogues {
 
   /** Opens the game for everybody. Whoever can win nothing, or has played already, is told so. */
   async playGame(): Promise<void> {
+    const campaign = await firstValueFrom(this.campaign$());
     const statistics = await firstValueFrom(this.gamificationService.getStatistics());
-    const campaign = this.campaign();
+    // That question comes first.
+    if (campaign && this.isToBeAsked(campaign, statistics)) return;
     const isInDraw = campaign?.user_participating && this.gamificationService.goalIsMet(statistics);
     const inputs = isInDraw ? { campaign, hasEntered: await this.hasEntered(campaign) } : {};
     if (this.isOnHomeTab()) await this.openGame(inputs);
@@ -70,8 +69,21 @@ export class CampaignDialogues {
     return this.router.url.startsWith('/tabs/home');
   }
 
-  private campaign(): GamificationCampaign | undefined {
-    return this.gamificationService.getParticipatingCampaign(this.campaigns());
+  /** The one to join, if there is any. After a login or a start it is still on its way. */
+  private campaign$(): Observable<GamificationCampaign | undefined> {
+    return this.store.select(selectCampaignsLoading).pipe(
+      first((areLoading) => !areLoading),
+      map(() => this.gamificationService.getParticipatingCampaign(this.campaigns())),
+    );
+  }
+
+  /** Whether the member can still join, and has not said anything to that. */
+  private isToBeAsked(
+    { user_participating, finished }: GamificationCampaign,
+    statistics: GamificationStatistics,
+  ): boolean {
+    const isOpen = !finished && !this.gamificationService.goalIsMet(statistics);
+    return isOpen && this.showParticipationModal() && user_participating === null;
   }
 
   private hasEntered({ id }: GamificationCampaign): Promise<boolean> {
@@ -134,12 +146,12 @@ export class CampaignDialogues {
     campaign: GamificationCampaign,
     statistics: GamificationStatistics,
   ): Observable<() => Promise<void>> {
-    const { id, user_participating, finished, redeemable } = campaign;
-    if (!this.gamificationService.goalIsMet(statistics)) {
-      const isDue = this.showParticipationModal() && user_participating === null && !finished;
-      return isDue ? of(() => this.askToParticipate(campaign, statistics)) : EMPTY;
+    if (this.isToBeAsked(campaign, statistics)) {
+      return of(() => this.askToParticipate(campaign, statistics));
     }
-    if (!user_participating || !redeemable) return EMPTY;
+    const { id, user_participating, redeemable } = campaign;
+    const canWin = user_participating && redeemable && this.gamificationService.goalIsMet(statistics);
+    if (!canWin) return EMPTY;
     return this.gamificationService.hasTransactions(id).pipe(
       filter((hasBooked) => hasBooked),
       switchMap(() => this.hasEntered(campaign)),
