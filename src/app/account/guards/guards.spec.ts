@@ -22,6 +22,7 @@ import { selectIsMfaModalActive } from '@app/core/store/shared/shared.selectors'
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { FraudUserGuard } from './fraud-user.guard';
 import { GuardDialogues } from './guard-dialogues.service';
+import { InviteTabGuard } from './invite-tab.guard';
 import { MfaGuard } from './mfa.guard';
 import { RegisterEmailGuard } from './register-email.guard';
 import { visitorGuard } from './visitor.guard';
@@ -65,7 +66,7 @@ describe('account guards', () => {
             component: Page,
             canActivate: [RegisterEmailGuard, async () => !passwordIsOld, MfaGuard],
           },
-          { path: 'tabs/invite', component: Page, canActivate: [FraudUserGuard] },
+          { path: 'tabs/invite', component: Page, canActivate: [InviteTabGuard, FraudUserGuard] },
         ]),
         { provide: FeatureNames, useValue: { known$: () => names } },
         { provide: MfaDialogue, useValue: { open } },
@@ -130,6 +131,14 @@ describe('account guards', () => {
     await harness.navigateByUrl('/tabs/invite');
     expect(router.url).toBe('/login');
     await vi.waitFor(() => expect(alert.present).toHaveBeenCalledOnce());
+  });
+
+  it('keep who may not invite from that tab, and lead them home when it is the first page', async () => {
+    await start({ ...complete, account: { ...complete.account, iafDisabled: 1 } }, undefined, '/tabs/invite');
+    expect(router.url).toBe('/tabs/home');
+    await harness.navigateByUrl('/login');
+    await harness.navigateByUrl('/tabs/invite');
+    expect(router.url).toBe('/login');
   });
 
   it('ask although another guard refuses, and repeat the navigation after the enrolment', async () => {

@@ -1,4 +1,3 @@
-import { Injectable } from '@angular/core';
 import { INVITED_MEMBERS_AIRLINE_CODE } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
 
@@ -7,7 +6,6 @@ const flightTools = ['ticketing', 'listing', 'request', 'research', 'check_loads
 const flyingEmployees = ['A', 'R', 'L', 'F'];
 
 /** Who may see flights. */
-@Injectable({ providedIn: 'root' })
 export class FlightsHelper {
   /** Of the tools that the API grants the member. */
   static flightToolsEnabled(tools: readonly string[] = []): boolean {
