@@ -7,7 +7,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, Observable, of } from 'rxjs';
+import { NEVER, Observable, of, Subject } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
@@ -46,11 +46,12 @@ describe('account guards', () => {
   const open = vi.fn();
   const isOpen = vi.fn();
   const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
+  const overlay = { present: vi.fn(), dismiss: vi.fn() };
 
   async function start(user?: User, names: Observable<string[]> = of(['mfa']), firstPage = '/login') {
     passwordIsOld = firstPage === '/tabs/home';
     open.mockReset().mockImplementation(() => new Promise((resolve) => (close = resolve)));
-    alert.present.mockReset();
+    [alert.present, overlay.present, overlay.dismiss].forEach((shown) => shown.mockReset());
     TestBed.configureTestingModule({
       providers: [
         provideStore({}, { metaReducers: [logoutMetaReducer] }),
@@ -70,7 +71,7 @@ describe('account guards', () => {
         ]),
         { provide: FeatureNames, useValue: { known$: () => names } },
         { provide: MfaDialogue, useValue: { open } },
-        { provide: LoadingHelper, useValue: { dismiss: vi.fn() } },
+        { provide: LoadingHelper, useValue: overlay },
         { provide: DialogueService, useValue: { dismiss: vi.fn(), isOpen, ready: async () => undefined } },
         { provide: AlertController, useValue: { create: () => alert } },
         { provide: NavController, useValue: { setDirection: vi.fn() } },
@@ -124,6 +125,18 @@ describe('account guards', () => {
     store.dispatch(FeatureFlagsActions.loadFeatureFlags());
     await harness.navigateByUrl('/tabs/home');
     expect(router.url).toBe('/tabs/home');
+  });
+
+  it('cover the app while they have to wait for feature names', async () => {
+    const names = new Subject<string[]>();
+    await start(notEnrolled, names);
+    void harness.navigateByUrl('/tabs/home');
+    await vi.waitFor(() => expect(overlay.present).toHaveBeenCalledOnce());
+    expect([router.url, overlay.dismiss.mock.calls.length]).toEqual(['/login', 0]);
+
+    names.next([]);
+    await vi.waitFor(() => expect(router.url).toBe('/tabs/home'));
+    expect(overlay.dismiss).toHaveBeenCalledOnce();
   });
 
   it('explain to a restricted member why a page stays closed', async () => {

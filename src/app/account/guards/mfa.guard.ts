@@ -8,17 +8,17 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn, selectUser } from '@app/core/store/auth/auth.selectors';
-import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { awaitFeatures } from './await-features';
 import { GuardDialogues } from './guard-dialogues.service';
 
 /** Offers 2-Step Security to whoever is not enrolled. The page opens all the same, under the dialogue. */
 @Injectable({ providedIn: 'root' })
 export class MfaGuard implements CanActivate {
   private readonly store = inject(Store);
-  private readonly featureNames = inject(FeatureNames);
+  private readonly features$ = awaitFeatures();
   private readonly mfaHelper = inject(MfaHelper);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly guardDialogues = inject(GuardDialogues);
@@ -34,7 +34,7 @@ export class MfaGuard implements CanActivate {
     const lastFeatures = this.lastFeatures() ?? [this.mfaHelper.MFA_FEATURE];
     if (!this.mfaHelper.mustEnroll(this.user(), lastFeatures)) return true;
 
-    const features = await firstValueFrom(this.featureNames.known$());
+    const features = await firstValueFrom(this.features$);
     if (this.mfaHelper.mustEnroll(this.user(), features)) void this.guardDialogues.ask(() => this.enroll());
     return true;
   }

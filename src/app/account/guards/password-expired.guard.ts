@@ -7,8 +7,8 @@ import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
-import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectAppConfig, selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { awaitFeatures } from './await-features';
 import { GuardDialogues } from './guard-dialogues.service';
 import { PasswordExpiredHelper } from './password-expired.helper';
 
@@ -18,7 +18,7 @@ const DAYS_BY_DEFAULT = 365;
 @Injectable({ providedIn: 'root' })
 export class PasswordExpiredGuard implements CanActivate {
   private readonly store = inject(Store);
-  private readonly featureNames = inject(FeatureNames);
+  private readonly features$ = awaitFeatures();
   private readonly passwordExpiredHelper = inject(PasswordExpiredHelper);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly guardDialogues = inject(GuardDialogues);
@@ -32,7 +32,7 @@ export class PasswordExpiredGuard implements CanActivate {
     const lastFeatures = this.lastFeatures() ?? [this.passwordExpiredHelper.PASSWORD_EXPIRED_AIRLINE_FEATURE];
     if (!this.isDue(lastFeatures)) return of(true);
 
-    return this.featureNames.known$().pipe(
+    return this.features$.pipe(
       // When a guard before this one refuses, the router drops this stream, and with it the dialogue.
       delay(0),
       map((features) => {
