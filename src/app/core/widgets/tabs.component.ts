@@ -1,4 +1,5 @@
-import { Component, ContentChild, ContentChildren, QueryList, ViewChild } from '@angular/core';
+import { Component, ContentChild, ContentChildren, inject, QueryList, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonTabs } from '@ionic/angular/common';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -35,9 +36,17 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
   `,
 })
 export class TabsComponent extends IonTabs {
+  private readonly router = inject(Router);
+
   @ViewChild('outlet', { read: IonRouterOutlet }) override outlet!: IonRouterOutlet;
   @ContentChild(IonTabBar) override tabBar!: IonTabBar;
   @ContentChildren(IonTabBar) override tabBars!: QueryList<IonTabBar>;
   /** Those without pages of their own. */
   override tabs = new QueryList<never>();
+
+  /** The last tap counts. The kit does nothing about one on the tab that shows, and another still on its way would open. */
+  override select(tab: string | CustomEvent): Promise<boolean> | undefined {
+    this.router.currentNavigation()?.abort();
+    return super.select(tab);
+  }
 }
