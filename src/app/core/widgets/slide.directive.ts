@@ -5,7 +5,7 @@ const REST = 150;
 
 /**
  * A row that rests at one of its slides, which are equally wide: `<ul [(orvoSlide)]="index">`. Its styles let it scroll
- * and snap. Arrow keys lead from a button of one slide to its neighbours'.
+ * and snap. Arrow keys lead from a slide to the heading or first button of its neighbours.
  */
 @Directive({
   selector: '[orvoSlide]',
@@ -48,7 +48,7 @@ export class SlideDirective {
     event.preventDefault();
     this.row.children
       .item(this.shown + step)
-      ?.querySelector('button')
+      ?.querySelector<HTMLElement>('h1, button')
       ?.focus();
   }
 

@@ -43,7 +43,7 @@ describe('the tour', () => {
       buttons.find(({ textContent }) => textContent?.trim().endsWith(button))?.click();
       await fixture.whenStable();
     };
-    return { tap, shown: () => document.activeElement?.textContent };
+    return { slides, tap, shown: () => document.activeElement?.textContent };
   }
 
   afterEach(() => localStorage.clear());
@@ -77,6 +77,17 @@ describe('the tour', () => {
 
     await tap('notifications', 'turn_on_notifications');
     expect(dismiss).toHaveBeenCalledOnce();
+  });
+
+  it('follows the arrow keys', async () => {
+    const { shown, slides } = await start();
+    slides[1].querySelector('h1')?.focus();
+    const titles = ['ArrowRight', 'ArrowRight', 'ArrowLeft'].map((key) => {
+      document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      return shown();
+    });
+    const chooser = 'tutorials.first_time_login.light_or_dark_question';
+    expect(titles).toEqual(['watchlist.watchlist', chooser, 'watchlist.watchlist']);
   });
 
   it('turns the app dark and light again, also for the next start', async () => {
