@@ -26,7 +26,13 @@ describe('PushRegistrationService', () => {
     setToken: vi.fn().mockResolvedValue(undefined),
     register: vi.fn().mockResolvedValue(undefined),
   });
-  const device = { uuid: 'phone', model: 'P9', platform: 'android', osVersion: '16', isVirtual: false };
+  const device = {
+    uuid: 'phone',
+    model: 'P9',
+    platform: 'android',
+    osVersion: '16',
+    isVirtual: false,
+  } as const;
   const settingsOf = `${environment.apiUrl}/api/v1/settings.json`;
   const deviceUrl = `${environment.apiUrl}/api/v1/device.json`;
   const settings = (general: boolean, requests: boolean, answers: boolean) => ({
@@ -161,6 +167,15 @@ describe('PushRegistrationService', () => {
     }
     store.dispatch(AuthApiActions.logout());
     expect(await receive('new')).toEqual([]);
+  });
+
+  it('registers nothing for a member who has logged out meanwhile', async () => {
+    TestBed.inject(DeviceInfoService).read = async () => {
+      store.dispatch(AuthApiActions.logout());
+      return device;
+    };
+    await TestBed.inject(PushRegistrationService).turnNotifications();
+    expect(push.signIn).not.toHaveBeenCalled();
   });
 
   it.each([

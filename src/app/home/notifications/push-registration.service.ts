@@ -32,16 +32,16 @@ export class PushRegistrationService {
     if (!user?.member.member_id) return;
     try {
       const permission = await this.pushProvider.requestPermission();
+      const device = await this.deviceInfo.read();
       if (!this.isLoggedIn(user)) return;
-      if (permission === 'granted') await this.register(user);
-      else await this.followRefusal();
+      if (permission === 'granted') await this.register(user, device);
+      else await this.followRefusal(device);
     } catch (error) {
       this.fail(error);
     }
   }
 
-  private async register(user: User): Promise<void> {
-    const device = await this.deviceInfo.read();
+  private async register(user: User, device: DeviceInfo): Promise<void> {
     await this.pushProvider.signIn(user.member.email);
     this.tokens.unsubscribe();
     this.tokens = this.pushProvider.tokens$.subscribe((token) => {
@@ -103,11 +103,11 @@ export class PushRegistrationService {
   }
 
   /** What the phone's settings forbid need not be sent. */
-  private async followRefusal(): Promise<void> {
+  private async followRefusal({ uuid }: DeviceInfo): Promise<void> {
     const held = this.settings()?.notification_settings;
     if (!held?.general_notification_enabled || (await this.pushProvider.permission()) !== 'denied') return;
     const params = {
-      device_uuid: (await this.deviceInfo.read()).uuid,
+      device_uuid: uuid,
       application: environment.application,
       notification: 0,
       notificationFlmRequest: !!held.flm_request_notification_enabled,
