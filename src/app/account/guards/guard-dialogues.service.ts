@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationCancellationCode, NavigationEnd, Router } from '@angular/router';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
 
 /**
  * The guards of a route run together, and several may have something to ask. Whoever asks through here asks
@@ -43,12 +44,14 @@ export class GuardDialogues {
 
   /**
    * For what can wait until the page is shown the next time. `load` fetches what it needs. Should the member have opened
-   * something by then, or another page, `open` is left out.
+   * something by then, or another page, or logged out, `open` is left out.
    */
   async offer<Code>(load: () => Promise<Code>, open: (code: Code) => Promise<unknown>): Promise<void> {
     const page = this.router.url;
+    const sessions = endedSessions();
     const [code] = await Promise.all([load(), this.dialogues.ready()]);
-    if (this.router.url !== page || this.router.currentNavigation() || this.dialogues.isOpen()) return;
+    const isOnPage = this.router.url === page && !this.router.currentNavigation();
+    if (!isOnPage || endedSessions() !== sessions || this.dialogues.isOpen()) return;
     await this.ask(async () => {
       await open(code);
       return false;

@@ -222,6 +222,7 @@ describe('account guards', () => {
   it.each<[string, number, () => unknown]>([
     ['all is as it was', 1, () => undefined],
     ['the member has opened a dialogue', 0, () => isOpen.mockReturnValueOnce(true)],
+    ['the member has logged out', 0, () => store.dispatch(AuthApiActions.logout())],
     ['another page has opened', 0, () => router.navigateByUrl('/tabs/home')],
     ['another page is on its way', 0, () => void router.navigateByUrl('/tabs/home')],
     ['another guard asks', 0, () => void TestBed.inject(GuardDialogues).ask(open)],
