@@ -16,7 +16,8 @@ export interface Stay {
 /** Of one room. */
 export const guestsOfRoom = matching(/^[1-9]\d*(,\d+)*$/);
 
-export const nightsOf = ({ checkin, checkout }: Stay) => dayjs(checkout).diff(checkin, 'day');
+export const nightsOf = ({ checkin, checkout }: Stay) =>
+  Math.round(dayjs(checkout).diff(checkin, 'day', true));
 
 /** How many nights begin on a Friday or Saturday. */
 function weekendNights(stay: Stay): number {

@@ -13,6 +13,14 @@ describe('days of travel', () => {
     expect(nightsBetween('2027-10-20', '2027-11-20')).toBe(31);
   });
 
+  it('count where a day has no midnight', () => {
+    vi.stubEnv('TZ', 'America/Santiago');
+    expect([1, 2, 3].map((nights) => nightsBetween('2027-09-05', addDays('2027-09-05', nights)))).toEqual([
+      1, 2, 3,
+    ]);
+    vi.unstubAllEnvs();
+  });
+
   it('are shown in the language of the member', () => {
     const shown = (day: string) => [shownDay(day), shownPaddedDay(day), shownMonth(day)];
     expect(shown('2027-04-05')).toEqual(['Apr 5, 2027', 'Apr 05, 2027', 'Apr, 2027']);

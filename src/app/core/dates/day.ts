@@ -19,8 +19,8 @@ export const addDays = (day: string, days: number) => dayjs(day).add(days, 'day'
 /** From 1 for a Monday to 7 for a Sunday. */
 export const weekdayOf = (day: string) => dayjs(day).day() || 7;
 
-/** The nights between two days. */
-export const nightsBetween = (from: string, to: string) => dayjs(to).diff(from, 'day');
+/** The nights between two days. Where the clocks change at midnight, a day is an hour short of one. */
+export const nightsBetween = (from: string, to: string) => Math.round(dayjs(to).diff(from, 'day', true));
 
 /** "Mar 28, 2027", as the member's language writes it. */
 export const shownDay = (day: string) => dayjs(day).format('ll');
