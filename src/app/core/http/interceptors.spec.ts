@@ -12,7 +12,6 @@ import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { MfaActions } from '@app/core/store/shared/shared.actions';
 import { interceptors } from './interceptors';
 import { lookUp } from './look-up';
-import { ResponseCacheInterceptor } from './response-cache.interceptor';
 import texts from './texts/en.json';
 
 const api = environment.apiUrl;
@@ -287,18 +286,6 @@ describe('an answer that may be kept', () => {
     expect(asks(url, { ...keep, method: 'DELETE' })).toBe(true);
     logIn('ben');
     expect(asks()).toBe(true);
-  });
-
-  it('is forgotten once it is no longer true, even when it arrives after that', () => {
-    const cache = TestBed.inject(ResponseCacheInterceptor);
-    expect(asks(`${api}/other`)).toBe(true);
-    cache.forget(url);
-    send(url, keep);
-    cache.forget(url);
-    answer(backend.expectOne(url), 200);
-
-    expect(asks()).toBe(true);
-    expect(asks(`${api}/other`)).toBe(false);
   });
 
   it('is forgotten at logout, even when it arrives after it', () => {

@@ -21,11 +21,6 @@ export class ResponseCacheInterceptor {
       .subscribe(() => (this.answers = new Map()));
   }
 
-  /** What this address has answered is no longer true, nor is what it may be about to answer. */
-  forget(address: string): void {
-    this.answers = new Map([...this.answers].filter(([key]) => !key.endsWith(` ${address}`)));
-  }
-
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
     const { answers } = this;
     const { headers, method, urlWithParams } = request;

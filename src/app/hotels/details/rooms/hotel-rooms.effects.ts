@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
-import { renewAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as RoomDetailsActions from '@app/hotels/booking/room-details.actions';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import * as HotelRoomsActions from './hotel-rooms.actions';
@@ -30,9 +29,6 @@ export class HotelRoomsEffects {
     success: RoomDetailsActions.getRoomSuccess,
     failure: (error) => RoomDetailsActions.getRoomFailure({ error }),
   });
-
-  /** Whoever leaves the checkout finds this room on the home tab. */
-  readonly renewReminder$ = chainEffect(RoomDetailsActions.getRoom, renewAbandonHotelCard);
 
   private applyIsPayLater({ rooms, meta }: RoomsResponse): RoomsResponse {
     return {

@@ -11,7 +11,5 @@ export const getAbandonHotelCardFailure = createAction(
   '[Abandon Hotel Card] Get Failure',
   props<FailedResponse>(),
 );
-/** The member has opened a checkout: the API has another card from now on. */
-export const renewAbandonHotelCard = createAction('[Abandon Hotel Card] Renew');
 /** The member has booked. */
 export const dropAbandonHotelCard = createAction('[Abandon Hotel Card] Drop');

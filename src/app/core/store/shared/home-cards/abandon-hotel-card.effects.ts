@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { tap } from 'rxjs';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as AbandonHotelCardActions from './abandon-hotel-card.actions';
 import { AbandonHotelCardService } from './abandon-hotel-card.service';
@@ -16,13 +14,4 @@ export class AbandonHotelCardEffects {
     failure: AbandonHotelCardActions.getAbandonHotelCardFailure,
     latestOnly: true,
   });
-
-  readonly forget$ = createEffect(
-    () =>
-      inject(Actions).pipe(
-        ofType(AbandonHotelCardActions.renewAbandonHotelCard, AbandonHotelCardActions.dropAbandonHotelCard),
-        tap(() => this.abandonHotelCardService.forget()),
-      ),
-    { dispatch: false },
-  );
 }
