@@ -35,6 +35,9 @@ export const places: readonly SamplePlace[] = [
   place('Malé, Maldives', 4.1755, 73.5093, 'MV', 'regions.asia', 'island-day'),
 ];
 
+/** "Lisbon" of "Lisbon, Portugal". */
+export const cityOf = (name: string) => name.split(',')[0];
+
 /** The places of these cities, in this order. */
 export const placesOf = (...cities: string[]) =>
   cities.flatMap((city) => places.filter(({ name }) => name.startsWith(`${city},`)));

@@ -1,3 +1,4 @@
+import { cityOf } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { idsOf } from '../hotels/ids.ts';
 import { firstPicture } from '../hotels/pictures.ts';
@@ -22,7 +23,7 @@ export const cards: Routes = (api) => {
       hotel_image: firstPicture(hotel, request),
       hotel_price: room.display_rate,
       hotel_total_cost: room.total_cost,
-      city: hotel.place.name.split(',')[0],
+      city: cityOf(hotel.place.name),
       checkin_date: stay.checkin,
       checkout_date: stay.checkout,
       checkout_url: `?id=${idsOf(hotel).id}&room_id=${roomId}&rooms=${stay.guests.length}&guests[]=${guests}`,

@@ -1,6 +1,6 @@
 import type { Member } from '../account/member.ts';
 import { day, weekday } from '../core/days.ts';
-import { placesOf } from '../core/places.ts';
+import { cityOf, placesOf } from '../core/places.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import type { Stay } from '../hotels/rates.ts';
@@ -28,7 +28,8 @@ const sampleSearches = (): [city: string, checkin: string, checkout: string, ...
 
 /** Where members looked for a hotel, and which ones they opened. */
 export class RecentHotels {
-  readonly searches = new RecentList<HotelSearch>(({ destination }) => destination);
+  /** Deals call a city by its name alone. */
+  readonly searches = new RecentList<HotelSearch>(({ destination }) => cityOf(destination));
   readonly views = new RecentList<HotelView>(({ hotel }) => hotel);
 
   constructor(ordinary: Member) {

@@ -1,7 +1,7 @@
 import { day, moment } from '../core/days.ts';
 import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
-import { places } from '../core/places.ts';
+import { cityOf, places } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { idsOf } from '../hotels/ids.ts';
 import { firstPicture } from '../hotels/pictures.ts';
@@ -31,7 +31,7 @@ export const recentSearches: Routes = (api) => {
   }));
 
   api.delete('/api/v1/recent_hotel_searches.json', ({ query, session: { member }, world: { home } }) => {
-    home.recentHotels.searches.forget(member, fields(query, { destination: filled }).destination);
+    home.recentHotels.searches.forget(member, cityOf(fields(query, { destination: filled }).destination));
     return {};
   });
 

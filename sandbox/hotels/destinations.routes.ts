@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
-import { places, placesOf, type SamplePlace } from '../core/places.ts';
+import { cityOf, places, placesOf, type SamplePlace } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { digits, fields, id, listOf, record, text } from '../server/fields.ts';
 import { hotelsIn } from './catalogue.ts';
@@ -48,7 +48,7 @@ export const destinations: Routes = (api) => {
 
   api.get('/api/v1/hotels/deal_destinations.json', (request) =>
     byRegion(places, (place) => ({
-      destination_name: place.name,
+      destination_name: cityOf(place.name),
       destination_image: picture(request, place.picture),
       total_result_count: hotelsIn(place).length,
       rate: lowestPrice(place),

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
-import { places } from '../core/places.ts';
+import { cityOf, places } from '../core/places.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
@@ -82,7 +82,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         </ul>
 
         <h2>Find hotels</h2>
-        <p>${places.map(({ name }) => name.split(',')[0]).join(', ')}. There are none anywhere else.</p>
+        <p>${places.map(({ name }) => cityOf(name)).join(', ')}. There are none anywhere else.</p>
         <p>Denver has some that are unlike the others:</p>
         <ul>
           ${specialHotels.map(({ name, sample }) => html`<li><strong>${name}</strong><small>${sample}</small></li>`)}
