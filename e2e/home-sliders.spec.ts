@@ -62,11 +62,14 @@ test('deals that failed come at the next showing, and lead to hotels', async ({ 
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(dialogue).toHaveCount(0);
   await europe.click();
-  await page.locator('orvo-hotel-explore-deals').getByRole('button', { name: 'Lisbon' }).click();
-  await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+  await page
+    .locator('orvo-hotel-explore-deals')
+    .getByRole('button', { name: /^Lisbon 60/ })
+    .click();
+  await expect(page.locator('orvo-hotel-card').first()).toContainText('Lisbon');
 });
 
-test('keys, and a mouse in a wide window, get at every card', async ({ page }) => {
+test('keys, and a mouse in a wide window, get at every card', async ({ page, sandbox }) => {
   await page.goto('/tabs/home');
   const searches = row(page, 'Recent Searches');
   const cards = searches.locator('.text-on-picture');
@@ -81,6 +84,16 @@ test('keys, and a mouse in a wide window, get at every card', async ({ page }) =
   await expect(searches.locator('.previous')).toHaveCount(0);
   await searches.locator('.next').click();
   await expect(cards.nth(3)).toBeInViewport({ ratio: 0.9 });
+
+  const { account, home } = sandbox.world;
+  const { ordinary } = account.members.sample;
+  const [search] = home.recentHotels.searches.of(ordinary);
+  home.recentHotels.searches.remember(ordinary, { ...search, destination: 'Sintra' });
+  await page.getByRole('tab', { name: 'Trips' }).click();
+  await page.getByRole('tab', { name: 'Search' }).click();
+  await expect(cards).toHaveCount(5);
+  await searches.locator('.next').click();
+  await expect(cards.nth(4)).toBeInViewport({ ratio: 0.9 });
 });
 
 test.describe(() => {

@@ -23,6 +23,8 @@ import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
   templateUrl: './swiper.component.html',
   styleUrl: './swiper.component.scss',
   encapsulation: ViewEncapsulation.None,
+  // There may be other cards by now, or another width.
+  host: { '(mouseenter)': 'follow()' },
 })
 export class SwiperComponent {
   /** How many cards fit, and the pixels between them. */
@@ -51,7 +53,7 @@ export class SwiperComponent {
     row.scrollBy({ left: pages * row.clientWidth });
   }
 
-  private follow(): void {
+  protected follow(): void {
     const { clientWidth, scrollLeft, scrollWidth } = this.row().nativeElement;
     this.isAtStart.set(scrollLeft < 2);
     this.isAtEnd.set(scrollLeft > scrollWidth - clientWidth - 2);
