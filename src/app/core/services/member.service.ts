@@ -46,7 +46,7 @@ export class MemberService {
       .get<{ summary: MemberLoyaltySummary }>(apiUrl`/api/v1/member_loyalty/index`, {
         params: { userCurrency: currencyCode },
       })
-      .pipe(needs({ summary: {} }));
+      .pipe(needs({ summary: { next_tier_reward: true, next_tier_gap_ltv: true } }));
   }
 
   /** A new account has no session yet: its `member` is enough. */
