@@ -25,7 +25,9 @@ export class AbandonHotelCardComponent {
 
   protected readonly picture = computed(() => pictureUrl(this.cardData().hotel_image));
   protected readonly days = computed(() => checkoutDays(this.cardData()));
-  protected readonly shownDays = computed(() => this.days().filter(Boolean).map(shownWeekday).join(' - '));
+  protected readonly shownDays = computed(() =>
+    this.days().filter(Boolean).map(shownWeekday).join('\u00a0- '),
+  );
   private readonly stay = computed(() => [this.cardData().hotel_name, ...this.days()].join());
   /** Another stay is worth another look. */
   protected readonly dismissed = linkedSignal({ source: this.stay, computation: () => false });
@@ -34,7 +36,7 @@ export class AbandonHotelCardComponent {
     this.bookClicked.emit(checkoutOf(this.cardData(), this.currency()));
   }
 
-  protected dollars(amount = 0): string {
+  protected dollars(amount: number): string {
     return plainMoney(amount, 'USD');
   }
 }

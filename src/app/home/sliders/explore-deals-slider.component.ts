@@ -33,6 +33,6 @@ export class ExploreDealsSliderComponent {
   });
 
   protected pictureOf({ destinations }: DealRegion): string {
-    return pictureUrl(destinations[0]?.destination_image);
+    return pictureUrl(destinations?.[0]?.destination_image);
   }
 }

@@ -36,7 +36,7 @@ export class HotelExploreDealsComponent {
 
   readonly dismiss = dismissal<DestinationSearch>();
 
-  protected readonly deals = computed(() => this.destinations().destinations.map(formatDeals));
+  protected readonly deals = computed(() => this.destinations().destinations?.map(formatDeals));
 
   constructor() {
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Explore Deals');

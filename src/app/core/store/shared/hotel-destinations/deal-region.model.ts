@@ -1,7 +1,7 @@
 export interface DealRegion {
   /** A translation key. */
   region: string;
-  destinations: DealDestination[];
+  destinations?: DealDestination[];
 }
 
 export interface DealDestination {
