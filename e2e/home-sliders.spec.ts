@@ -92,6 +92,7 @@ test('keys, and a mouse in a wide window, get at every card', async ({ page, san
   await page.getByRole('tab', { name: 'Trips' }).click();
   await page.getByRole('tab', { name: 'Search' }).click();
   await expect(cards).toHaveCount(5);
+  await searches.hover();
   await searches.locator('.next').click();
   await expect(cards.nth(4)).toBeInViewport({ ratio: 0.9 });
 });
