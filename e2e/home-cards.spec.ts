@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelCheckout, reservation, slideToBook } from './hotels.ts';
-import { followLink } from './steps.ts';
+import { followLink, showHomeAgain } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 const room = (page: Page) => page.locator('abandon-hotel-card article');
 const rewards = (page: Page) => page.locator('member-rewards-progress');
-const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 
 test.describe(() => {
   test.use({ member: 'ordinary' });
@@ -49,8 +48,7 @@ test.describe(() => {
     await expect(rewards(page).locator('ion-skeleton-text')).not.toHaveCount(0);
     await expect(rewards(page)).toHaveCount(0);
 
-    await tab(page, 'Trips');
-    await tab(page, 'Search');
+    await showHomeAgain(page);
     await expect(rewards(page)).toContainText('$125 Credits Available');
     await rewards(page).click();
     await expect(page).toHaveURL(/profile\/credits/);

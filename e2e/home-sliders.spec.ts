@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from './barriers.ts';
 import { hotelPage, hotelSearches, hotelsIn } from './hotels.ts';
-import { followLink } from './steps.ts';
+import { followLink, showHomeAgain } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 /** A row of the home tab by its heading. */
@@ -52,8 +52,7 @@ test('deals that failed come at the next showing, and lead to hotels', async ({ 
   await expect(deals).toBeVisible();
   await expect(row(page, 'Recent Searches').getByRole('button').first()).toBeVisible();
   await expect(deals.getByRole('button')).toHaveCount(0);
-  await page.getByRole('tab', { name: 'Trips' }).click();
-  await page.getByRole('tab', { name: 'Search' }).click();
+  await showHomeAgain(page);
 
   const europe = deals.getByRole('button', { name: 'Europe' });
   const dialogue = page.getByRole('dialog', { name: 'Explore Deals' });
@@ -89,8 +88,7 @@ test('keys, and a mouse in a wide window, get at every card', async ({ page, san
   const { ordinary } = account.members.sample;
   const [search] = home.recentHotels.searches.of(ordinary);
   home.recentHotels.searches.remember(ordinary, { ...search, destination: 'Sintra' });
-  await page.getByRole('tab', { name: 'Trips' }).click();
-  await page.getByRole('tab', { name: 'Search' }).click();
+  await showHomeAgain(page);
   await expect(cards).toHaveCount(5);
   await searches.hover();
   await searches.locator('.next').click();

@@ -88,6 +88,13 @@ export async function answerAlert(page: Page, text: string, button = 'OK'): Prom
   await expect(alert).toHaveCount(0);
 }
 
+/** From the home tab to another one and back: it asks for everything anew. */
+export async function showHomeAgain(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'Trips' }).click();
+  await expect(page).toHaveURL('/tabs/trips');
+  await page.getByRole('tab', { name: 'Search' }).click();
+}
+
 /** Puts a page in the place of the one that shows, without starting the app anew. */
 export async function followLink(page: Page, path: string): Promise<void> {
   await page.evaluate((url) => {
