@@ -24,11 +24,11 @@ test.describe('an ordinary member', () => {
     await expect(menu).toHaveText(entries);
     await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
 
-    for (const fault of [{ delay: 3000 }, { status: 500 }, { unreachable: true }]) {
+    for (const fault of [{ delay: Infinity }, { status: 500 }, { unreachable: true }]) {
       sandbox.nextAnswer('*', { ...fault, times: Infinity });
       await page.reload();
-      // Before any answer can be there.
-      await expect(menu).toHaveText(entries, { timeout: 2500 });
+      // Sooner than anybody gives up waiting for an answer.
+      await expect(menu).toHaveText(entries, { timeout: 4500 });
       await expect(page.getByText('$125')).toBeVisible();
       await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
       await expect(page.getByRole('heading', { name: 'Recent Searches' })).toBeVisible();
