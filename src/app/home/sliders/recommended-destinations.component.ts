@@ -29,7 +29,7 @@ const cards = [
   styles: `
     .pair {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(8.5rem, 100%), 1fr));
       gap: 10px;
     }
 
