@@ -50,6 +50,8 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
   });
 
   await test.step('what was switched off stays off after the next login', async () => {
+    // The second showing has sent what it had read.
+    await expect.poll(() => sent('PATCH /api/v1/settings.json')).toHaveLength(2);
     const { notificationSettings } = sandbox.world.profile;
     const [device] = notificationSettings.keys();
     const settings = {
