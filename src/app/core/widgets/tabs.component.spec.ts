@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { ReplaySubject } from 'rxjs';
+import { Subject } from 'rxjs';
 import { TabsComponent } from './tabs.component';
 
 @Component({ imports: [IonTabBar, TabsComponent], template: '<ion-tabs><ion-tab-bar /></ion-tabs>' })
@@ -13,27 +13,29 @@ class TabsPage {}
 @Component({ template: '' })
 class Tab {}
 
-it('stays on the tab that shows when the member taps on it while another one loads', async () => {
-  const loaded = new ReplaySubject<boolean>(1);
-  const children = [
-    { path: 'home', component: Tab },
-    { path: 'trips', component: Tab, canActivate: [() => loaded] },
-  ];
+it.each([
+  { replaceUrl: false, expected: '/tabs/home' },
+  { replaceUrl: true, expected: '/slow' },
+])('keeps the tab that shows when it is tapped, unless a logout is on its way: $replaceUrl', async (way) => {
+  const loaded = new Subject<boolean>();
+  const children = [{ path: 'home', component: Tab }];
   TestBed.configureTestingModule({
-    providers: [provideIonicAngular(), provideRouter([{ path: 'tabs', component: TabsPage, children }])],
+    providers: [
+      provideIonicAngular(),
+      provideRouter([
+        { path: 'tabs', component: TabsPage, children },
+        { path: 'slow', component: Tab, canActivate: [() => loaded] },
+      ]),
+    ],
   });
   const harness = await RouterTestingHarness.create('/tabs/home');
-  const bar = harness.routeNativeElement!.querySelector('ion-tab-bar')!;
-  const tap = (tab: string) =>
-    bar.dispatchEvent(new CustomEvent('ionTabButtonClick', { bubbles: true, detail: { tab } }));
+  const router = TestBed.inject(Router);
+  const opened = router.navigateByUrl('/slow', { replaceUrl: way.replaceUrl });
+  await vi.waitFor(() => expect(loaded.observed).toBe(true));
 
-  tap('trips');
-  await Promise.resolve();
-  tap('home');
+  const tap = new CustomEvent('ionTabButtonClick', { bubbles: true, detail: { tab: 'home' } });
+  harness.routeNativeElement?.querySelector('ion-tab-bar')?.dispatchEvent(tap);
   loaded.next(true);
-  await harness.fixture.whenStable();
-  expect(TestBed.inject(Router).url).toBe('/tabs/home');
-
-  tap('trips');
-  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/tabs/trips'));
+  await opened;
+  expect(router.url).toBe(way.expected);
 });

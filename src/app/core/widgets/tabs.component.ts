@@ -44,9 +44,13 @@ export class TabsComponent extends IonTabs {
   /** Those without pages of their own. */
   override tabs = new QueryList<never>();
 
-  /** The last tap counts. The kit does nothing about one on the tab that shows, and another still on its way would open. */
+  /**
+   * The last tap counts. The kit does nothing about one on the tab that shows, and what is still on its way would open.
+   * What takes the place of all pages, as after a logout, can't be called off.
+   */
   override select(tab: string | CustomEvent): Promise<boolean> | undefined {
-    this.router.currentNavigation()?.abort();
+    const navigation = this.router.currentNavigation();
+    if (!navigation?.extras.replaceUrl) navigation?.abort();
     return super.select(tab);
   }
 }
