@@ -6,6 +6,8 @@ import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { LogoComponent } from '@app/core/widgets/logo.component';
 import {
   briefcase,
   briefcaseOutline,
@@ -17,9 +19,7 @@ import {
   personOutline,
   search,
   searchOutline,
-} from 'ionicons/icons';
-import { selectAccount } from '@app/core/store/auth/auth.selectors';
-import { LogoComponent } from '@app/core/widgets/logo.component';
+} from '@app/core/widgets/tab-icons';
 import { TabsComponent } from '@app/core/widgets/tabs.component';
 
 const tabs = [

@@ -13,7 +13,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { airplaneOutline, boatOutline, businessOutline, carOutline, receiptOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
@@ -48,6 +47,13 @@ import {
   selectNeedARoomCard,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import {
+  airplaneOutline,
+  boatOutline,
+  businessOutline,
+  carOutline,
+  receiptOutline,
+} from '@app/core/widgets/tab-icons';
 import { AbandonHotelCardComponent } from '@app/home/cards/abandon-hotel-card.component';
 import { NeedARoomCardComponent } from '@app/home/cards/need-a-room-card.component';
 import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
