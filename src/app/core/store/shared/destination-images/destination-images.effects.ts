@@ -12,5 +12,6 @@ export class DestinationImagesEffects {
     call: ({ params }) => this.destinationImagesService.getImages(params),
     success: (images) => DestinationImagesActions.getDestinationImagesSuccess({ images }),
     failure: DestinationImagesActions.getDestinationImagesFailure,
+    latestOnly: true,
   });
 }

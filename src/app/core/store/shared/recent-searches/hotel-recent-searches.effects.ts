@@ -13,6 +13,7 @@ export class HotelRecentSearchesEffects {
     success: ({ data }) =>
       HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({ recentSearches: data }),
     failure: HotelRecentSearchesActions.loadHotelRecentSearchesFailure,
+    latestOnly: true,
   });
 
   readonly archiveSearch$ = requestEffect({
