@@ -38,7 +38,7 @@ export class RecentHotels {
       const place = { destination, latitude, longitude, countryCode, locationType: 'city' };
       this.searches.remember(ordinary, { ...place, checkin, checkout, guests });
     }
-    for (const name of ['Hotel Sol y Palma', 'Grande Hotel do Largo']) {
+    for (const name of ['Hotel Sol y Palma', 'Doca Azul']) {
       const stay = { checkin: day(21), checkout: day(25), guests: ['2'] };
       this.views.remember(ordinary, { hotel: hotelCalled(name), ...stay });
     }
