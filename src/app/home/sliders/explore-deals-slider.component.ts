@@ -18,10 +18,24 @@ import { PictureButtonComponent } from './picture-button.component';
         <button orvoPictureButton [picture]="pictureOf(region)" (click)="cardClicked.emit(region)">
           {{ region.region | translate }}
         </button>
+      } @empty {
+        <div class="place"></div>
+        <div class="place"></div>
       }
     </div>
   `,
   styleUrl: './row.scss',
+  styles: `
+    .place {
+      height: 160px;
+      border-radius: var(--orvo-radius-picture);
+      background: var(--orvo-tray);
+
+      @media (min-width: 768px) {
+        height: 200px;
+      }
+    }
+  `,
 })
 export class ExploreDealsSliderComponent {
   readonly cardClicked = output<DealRegion>();
