@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expectToFit } from './barriers.ts';
-import { followLink, pressBack } from './steps.ts';
+import { playPhone, report, secureStorage } from './phone.ts';
+import { followLink, logIn, openLogin, pressBack } from './steps.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -63,6 +64,32 @@ test('the tenth start asks for a rating, once a run, until the member has answer
   await page.reload();
   await expectNoQuestion();
   expect(sent(sandbox)).toEqual([]);
+});
+
+test.describe('on a phone', () => {
+  test.use({ member: undefined });
+
+  test('unlocking it for the tenth time brings up no question before the next showing', async ({
+    page,
+    sandbox,
+  }) => {
+    const permission = { receive: 'denied' };
+    await playPhone(page, {
+      SecureStorage: secureStorage,
+      LocalNotifications: {},
+      App: { getInfo: {} },
+      PushNotificationKlaviyo: { requestPermissions: permission, checkPermissions: permission },
+    });
+    await openLogin(page);
+    const answer = page.waitForResponse('**/members/reviews.json');
+    await logIn(page, sandbox.members.ordinary);
+    await answer;
+    for (let time = 1; time <= 10; time++) await report(page, 'App', 'resume', {});
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page).toHaveURL('/tabs/profile');
+    await page.getByRole('tab', { name: 'Search' }).click();
+    await expect(question(page)).toBeVisible();
+  });
 });
 
 test('a feedback without network keeps its text, and goes out later, as does the next one', async ({
