@@ -69,7 +69,7 @@ test('the tenth start asks for a rating, once a run, until the member has answer
 test.describe('on a phone', () => {
   test.use({ member: undefined });
 
-  test('unlocking it for the tenth time brings up no question before the next showing', async ({
+  test('the tenth return to the home tab asks at once', async ({
     page,
     sandbox,
   }) => {
@@ -85,9 +85,6 @@ test.describe('on a phone', () => {
     await logIn(page, sandbox.members.ordinary);
     await answer;
     for (let time = 1; time <= 10; time++) await report(page, 'App', 'resume', {});
-    await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page).toHaveURL('/tabs/profile');
-    await page.getByRole('tab', { name: 'Search' }).click();
     await expect(question(page)).toBeVisible();
   });
 });

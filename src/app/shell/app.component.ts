@@ -92,8 +92,6 @@ export class AppComponent {
       .resumes$.pipe(takeUntilDestroyed())
       .subscribe(() => {
         store.dispatch(AppReviewActions.appSession());
-        // Nobody unlocks a phone to rate an app: the next showing of the home tab asks.
-        store.dispatch(AppReviewActions.resetShowModal());
         void this.checkVersions();
       });
     inject(TrackingPermissionService).getTrackingPermission().catch(ignore);
