@@ -69,10 +69,7 @@ test('the tenth start asks for a rating, once a run, until the member has answer
 test.describe('on a phone', () => {
   test.use({ member: undefined });
 
-  test('the tenth return to the home tab asks at once', async ({
-    page,
-    sandbox,
-  }) => {
+  test('the tenth return to the home tab asks at once', async ({ page, sandbox }) => {
     const permission = { receive: 'denied' };
     await playPhone(page, {
       SecureStorage: secureStorage,
