@@ -34,13 +34,11 @@ import {
   HotelRecentViewsActions,
   NeedARoomCardActions,
   RciActions,
-  RemoteConfigActions,
 } from '@app/core/store/shared/shared.actions';
 import {
   selectAbandonHotelCard,
   selectAirports,
   selectDevice,
-  selectHomeCardsLoaded,
   selectHotelDestinations,
   selectHotelRecentSearches,
   selectHotelRecentViews,
@@ -154,27 +152,15 @@ export class HomePageComponent {
     this.menu.followWhile(isShown);
     this.questions.askWhile(isShown);
 
-    // That of the last run.
-    this.store.dispatch(RemoteConfigActions.clearHomeCardsLoaded());
     const splashScreen = inject(SplashScreenService);
-    const cardsLoaded = this.store.selectSignal(selectHomeCardsLoaded);
-    effect(() => {
-      if (cardsLoaded()) setTimeout(() => splashScreen.hide().catch(() => undefined), 100);
-    });
-
     afterNextRender(() => {
       void this.followScrolling();
-      // There are no cards to wait for.
-      if (this.isFraudRestricted()) this.onRemoteConfigReady();
+      setTimeout(() => splashScreen.hide().catch(() => undefined), 100);
     });
   }
 
   protected openPage(key: PageKey): void {
     void this.router.navigateByUrl(pages[key]);
-  }
-
-  protected onRemoteConfigReady(): void {
-    this.store.dispatch(RemoteConfigActions.homeCardsLoaded());
   }
 
   protected onRecentSearchesClick(search: RecentHotelSearch): void {

@@ -19,12 +19,9 @@ describe('the promotion cards of a page', () => {
     const store = TestBed.inject(Store);
     store.dispatch(AuthApiActions.loginSuccess({ user: user('TL') }));
     const fixture = TestBed.createComponent(RemoteConfigCardsContainerComponent);
-    const loaded = vi.fn();
-    fixture.componentInstance.cardsLoaded.subscribe(loaded);
     await fixture.whenStable();
     return {
       store,
-      loaded,
       texts: async () => {
         await fixture.whenStable();
         const texts: NodeListOf<HTMLElement> = fixture.nativeElement.querySelectorAll('b, p');
@@ -41,18 +38,11 @@ describe('the promotion cards of a page', () => {
   afterEach(() => localStorage.clear());
 
   it('stand at once, and give way to fresh ones', async () => {
-    const { loaded, texts, fetched } = await open(entry([card('Spring')], [card('Slide')]));
-    expect(loaded).toHaveBeenCalledOnce();
+    const { texts, fetched } = await open(entry([card('Spring')], [card('Slide')]));
     expect(await texts()).toEqual(['Spring', 'Slide']);
 
     await fetched(entry([card('Summer'), card('Sun', 'text'), card('Odd', 'video')]));
     expect(await texts()).toEqual(['Summer', 'Sun']);
-  });
-
-  it('are done at once where there are none', async () => {
-    const { loaded, texts } = await open();
-    expect(loaded).toHaveBeenCalledOnce();
-    expect(await texts()).toEqual([]);
   });
 
   it.each([undefined, '', '{ cards: oops'])('stay when the fresh ones read %s', async (landingPage) => {
@@ -62,6 +52,7 @@ describe('the promotion cards of a page', () => {
   });
 
   it.each([
+    undefined,
     '7',
     'null',
     '"cards"',

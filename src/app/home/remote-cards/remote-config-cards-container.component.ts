@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  untracked,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
@@ -47,8 +37,6 @@ export class RemoteConfigCardsContainerComponent {
 
   readonly pageName = input('landingPage');
   readonly toolKey = input('');
-  /** They stand, or there are none. */
-  readonly cardsLoaded = output();
 
   /** What can't be read leaves those that stand. */
   private readonly held = linkedSignal<unknown, PageCards>({
@@ -73,7 +61,6 @@ export class RemoteConfigCardsContainerComponent {
     effect(() => {
       if (this.member()) untracked(() => void this.remoteConfig.fetchAndActivate());
     });
-    afterNextRender(() => this.cardsLoaded.emit());
   }
 
   private forMember(cards: RemoteConfigCard[]): RemoteConfigCard[] {

@@ -17,7 +17,6 @@ import { featureFlagsReducer } from '@app/core/store/shared/feature-flags/featur
 import {
   abandonHotelCardReducer,
   needARoomCardReducer,
-  remoteConfigReducer,
 } from '@app/core/store/shared/home-cards/home-cards.reducer';
 import { homeMenuReducer } from '@app/core/store/shared/home-menu/home-menu.reducer';
 import { hotelDestinationsReducer } from '@app/core/store/shared/hotel-destinations/hotel-destinations.reducer';
@@ -67,7 +66,6 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   needARoomCard: needARoomCardReducer,
   paymentMethods: paymentMethodsReducer,
   rci: rciReducer,
-  remoteConfig: remoteConfigReducer,
   trendingDestinations: trendingDestinationsReducer,
   tripInsurance: tripInsuranceReducer,
   termsAndConditions: termsAndConditionsReducer,

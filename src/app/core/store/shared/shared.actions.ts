@@ -16,7 +16,6 @@ export * as GamificationActions from './gamification/gamification.actions';
 export * as AbandonHotelCardActions from './home-cards/abandon-hotel-card.actions';
 export * as NeedARoomCardActions from './home-cards/need-a-room-card.actions';
 export * as HomeMenuActions from './home-menu/home-menu.actions';
-export * as RemoteConfigActions from './home-cards/remote-config.actions';
 export * as MfaActions from './mfa/mfa.actions';
 export * as PaymentMethodsActions from './payment-methods/payment-methods.actions';
 export * as RciActions from './rci/rci.actions';

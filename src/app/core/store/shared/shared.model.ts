@@ -11,11 +11,7 @@ import { DestinationImagesState } from './destination-images/destination-images.
 import { DeviceState } from './device/device.reducer';
 import { FeatureFlagsState } from './feature-flags/feature-flags.reducer';
 import { GamificationState } from './gamification/gamification.model';
-import {
-  AbandonHotelCardState,
-  NeedARoomCardState,
-  RemoteConfigState,
-} from './home-cards/home-cards.reducer';
+import { AbandonHotelCardState, NeedARoomCardState } from './home-cards/home-cards.reducer';
 import { HomeMenu } from './home-menu/home-menu.model';
 import { HotelDestinationsState } from './hotel-destinations/hotel-destinations.reducer';
 import { MfaState } from './mfa/mfa.model';
@@ -59,7 +55,6 @@ export interface SharedState {
   needARoomCard: NeedARoomCardState;
   paymentMethods: PaymentMethodsState;
   rci: RciState;
-  remoteConfig: RemoteConfigState;
   trendingDestinations: TrendingDestinationsState;
   tripInsurance: TripInsuranceState;
   termsAndConditions: TermsAndConditionsState;

@@ -101,8 +101,6 @@ export const selectPaymentMethodsUpdateSuccess = field('paymentMethods', 'update
 export const selectRciRedirectUrl = field('rci', 'redirectUrl');
 export const selectRciLoaded = field('rci', 'loaded');
 
-export const selectHomeCardsLoaded = field('remoteConfig', 'homeCardsLoaded');
-
 export const selectTermsAndConditions = field('termsAndConditions', 'conditions');
 
 export const selectTrendingDestinations = field('trendingDestinations', 'destinations');

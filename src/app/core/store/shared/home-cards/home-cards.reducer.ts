@@ -1,9 +1,8 @@
-import { createReducer, on } from '@ngrx/store';
+import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as AbandonHotelCardActions from './abandon-hotel-card.actions';
 import { AbandonHotelCard, NeedARoomCard } from './home-card.model';
 import * as NeedARoomCardActions from './need-a-room-card.actions';
-import * as RemoteConfigActions from './remote-config.actions';
 
 export interface AbandonHotelCardState extends RequestState {
   card: AbandonHotelCard | null;
@@ -11,11 +10,6 @@ export interface AbandonHotelCardState extends RequestState {
 
 export interface NeedARoomCardState extends RequestState {
   card: NeedARoomCard | null;
-}
-
-export interface RemoteConfigState {
-  /** The remote-configured cards stand on the home page. */
-  homeCardsLoaded: boolean;
 }
 
 const initialState = { error: null, pending: false, card: null };
@@ -37,9 +31,3 @@ export const needARoomCardReducer = requestReducer(initialState as NeedARoomCard
   failure: NeedARoomCardActions.getNeedARoomCardFailure,
   answer: ({ card }) => ({ card }),
 });
-
-export const remoteConfigReducer = createReducer<RemoteConfigState>(
-  { homeCardsLoaded: false },
-  on(RemoteConfigActions.homeCardsLoaded, () => ({ homeCardsLoaded: true })),
-  on(RemoteConfigActions.clearHomeCardsLoaded, () => ({ homeCardsLoaded: false })),
-);
