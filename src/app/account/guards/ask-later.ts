@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, Injector, Type } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import {
   catchError,
@@ -6,7 +6,7 @@ import {
   exhaustMap,
   filter,
   first,
-  ObservableInput,
+  Observable,
   Subject,
   switchMap,
   takeUntil,
@@ -14,32 +14,41 @@ import {
 import { readLocal } from '@app/core/phone/local-storage';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 
+/** A service that asks if there is something to ask. */
+interface Asker {
+  /** Ends with the dialogue, or without any. */
+  ask$(): Observable<unknown>;
+}
+
 /**
- * For guards that let everybody in and may have something to ask: the page opens at once, the question comes after it,
- * and so does the code for it. Call this where the guard injects, and what it gives at each navigation.
+ * The `canActivate` of a guard that lets everybody in and may have something to ask: the page opens at once, the
+ * question comes after it, and so does the code for it.
  */
-export function askLater(ask: () => ObservableInput<unknown>): () => void {
+export function askLater(load: () => Promise<Type<Asker>>): () => boolean {
   const router = inject(Router);
+  const injector = inject(Injector);
   const sessionEnd$ = sessionEnds();
   const navigations = new Subject<void>();
 
-  const look$ = () =>
+  const ask$ = () =>
     router.events.pipe(
       first((event) =>
         [NavigationEnd, NavigationCancel, NavigationError].some((kind) => event instanceof kind),
       ),
       // Where another guard has refused the page, it has something more urgent to say.
       filter((event) => event instanceof NavigationEnd),
-      switchMap(ask),
+      switchMap(load),
+      switchMap((asker) => injector.get(asker).ask$()),
       // Without a network the next page asks.
       catchError(() => EMPTY),
       takeUntil(sessionEnd$),
     );
   // One look at a time is enough, however many guarded pages open meanwhile.
-  navigations.pipe(exhaustMap(look$)).subscribe();
+  navigations.pipe(exhaustMap(ask$)).subscribe();
 
   return () => {
     // The first thing that a new member sees on the home tab is its tutorial.
     if (readLocal('first_time_tutorial') === 'true') navigations.next();
+    return true;
   };
 }

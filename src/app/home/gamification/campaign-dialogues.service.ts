@@ -38,7 +38,7 @@ export class CampaignDialogues {
   private readonly showParticipationModal = this.store.selectSignal(selectShowParticipationModal);
 
   /** Opens the one that is due on the home tab, unless something more urgent is. */
-  offer$(): Observable<unknown> {
+  ask$(): Observable<unknown> {
     return this.campaign$().pipe(
       filter((campaign) => !!campaign),
       filter(({ finished, redeemable }) => !finished || !!redeemable),
