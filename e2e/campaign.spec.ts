@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expectToFit } from './barriers.ts';
-import { answerAlert, logIn, openLogin } from './steps.ts';
+import { answerAlert, logIn, openLogin, showHomeAgain } from './steps.ts';
 import { expect, smallPhoneInRussian, test } from './test.ts';
 
 const dialogue = (page: Page) => page.locator('ion-modal');
@@ -14,9 +14,7 @@ async function expectNoQuestion(page: Page, sandbox: Sandbox): Promise<void> {
   const looks = () => sent(sandbox, 'GET', '/getUserStats').length;
   for (let visit = 1; visit <= 2; visit++) {
     const before = looks();
-    await page.getByRole('tab', { name: 'Trips' }).click();
-    await expect(page).toHaveURL('/tabs/trips');
-    await page.getByRole('tab', { name: 'Search' }).click();
+    await showHomeAgain(page);
     await expect.poll(looks).toBeGreaterThan(before);
   }
   await expect(dialogue(page)).toHaveCount(0);

@@ -2,10 +2,7 @@ import { barriers } from './barriers.ts';
 import { enterCode, logIn, openLogin, textbox } from './steps.ts';
 import { expect, test } from './test.ts';
 
-test.beforeEach(async ({ page }) => {
-  // The home tab will note it once its tutorial has been seen.
-  await openLogin(page);
-});
+test.beforeEach(({ page }) => openLogin(page));
 
 test('a member without a usable phone is asked until one is saved', async ({ page, sandbox }) => {
   await logIn(page, sandbox.members.unusablePhone);

@@ -1,5 +1,5 @@
 import { phoneCalls, playPhone, report, secureStorage } from './phone.ts';
-import { logIn, openLogin } from './steps.ts';
+import { logIn, openLogin, showHomeAgain } from './steps.ts';
 import { expect, test } from './test.ts';
 
 const provider = 'PushNotificationKlaviyo';
@@ -20,7 +20,6 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
   });
   const sent = (request: string) =>
     sandbox.requests.filter(({ method, path }) => `${method} ${path}` === request);
-  const tab = (name: string) => page.getByRole('tab', { name });
   const registrations = async () =>
     (await phoneCalls(page)).filter((call) => call === `${provider}.register`).length;
 
@@ -37,8 +36,7 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
     await report(page, provider, 'registration', { value: 'token-1' });
     await expect.poll(() => sent('POST /api/v1/device.json')).toHaveLength(1);
 
-    await tab('Profile').click();
-    await tab('Search').click();
+    await showHomeAgain(page);
     await expect.poll(registrations).toBe(2);
     await report(page, provider, 'registration', { value: 'token-1' });
     await expect
@@ -60,7 +58,7 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
       flm_answer_notification_enabled: false,
     };
     notificationSettings.set(device, settings);
-    await tab('Profile').click();
+    await page.getByRole('tab', { name: 'Profile' }).click();
     await page.getByText('Sign Out').click();
     const before = sent('PATCH /api/v1/settings.json').length;
     await openLogin(page);

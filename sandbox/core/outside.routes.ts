@@ -1,10 +1,9 @@
 import type { Routes } from '../feature.ts';
-
+import { landingPage } from '../home/landing-page.ts';
 import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
 import { open, plain } from '../server/authorization.ts';
 import { CAPTCHA_ANSWER } from './captcha.ts';
-import { landingPage } from './landing-page.ts';
 
 /** Links of the help pages that lead back into the app. */
 const helpLinks: Record<string, [path: string, label: string][]> = {

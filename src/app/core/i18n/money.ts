@@ -23,6 +23,10 @@ export function money(
 export const plainMoney = (amount: number, currency: string, decimals = 2) =>
   money(amount, currency, decimals, currency === 'MXN' ? 'symbol' : 'narrowSymbol');
 
+/** "$80", but "$80.50". */
+export const shortMoney = (amount: number, currency: string) =>
+  plainMoney(amount, currency, Number.isInteger(amount) ? 0 : 2);
+
 function formatOf(currency: string, decimals: number, currencyDisplay: SignStyle): Intl.NumberFormat {
   const digits = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
   try {

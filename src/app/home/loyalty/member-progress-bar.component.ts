@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { plainMoney } from '@app/core/i18n/money';
+import { shortMoney } from '@app/core/i18n/money';
 
 /** How far a member has come on the way to the next level. Amounts are in `currency`. */
 @Component({
@@ -44,11 +44,7 @@ export class MemberProgressBarComponent {
     return share > 0 && Number.isFinite(share) ? `${Math.round(share)}%` : '';
   });
   protected readonly away = computed(() => ({
-    nextTierGapLtv: this.money(this.nextTierGapLtv()),
-    nextTierReward: this.money(this.nextTierReward()),
+    nextTierGapLtv: shortMoney(this.nextTierGapLtv(), this.currency()),
+    nextTierReward: shortMoney(this.nextTierReward(), this.currency()),
   }));
-
-  private money(amount: number): string {
-    return plainMoney(amount, this.currency(), Number.isInteger(amount) ? 0 : 2);
-  }
 }

@@ -5,7 +5,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { Credits } from '@app/account/member/credits.service';
-import { plainMoney } from '@app/core/i18n/money';
+import { plainMoney, shortMoney } from '@app/core/i18n/money';
 import { MemberLoyaltySummary } from '@app/core/services/member.service';
 import { trophy } from '@app/core/widgets/tab-icons';
 import { MemberProgressBarComponent } from './member-progress-bar.component';
@@ -36,10 +36,9 @@ export class MemberRewardsProgressComponent {
     const amount = Math.trunc(this.credits()?.display_amount ?? 0);
     return plainMoney(amount, this.shownCurrency(), this.isProfile() ? 2 : 0);
   });
-  protected readonly eligibleSpend = computed(() => {
-    const amount = this.memberLoyalty()?.hotel_ltv ?? 0;
-    return plainMoney(amount, this.shownCurrency(), Number.isInteger(amount) ? 0 : 2);
-  });
+  protected readonly eligibleSpend = computed(() =>
+    shortMoney(this.memberLoyalty()?.hotel_ltv ?? 0, this.shownCurrency()),
+  );
 
   constructor() {
     addIcons({ trophy });

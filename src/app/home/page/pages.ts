@@ -8,7 +8,6 @@ export const pages = {
   allInclusive: '/hotels/all-inclusive',
   hotelsAllInclusive: '/hotels',
   recommendedDestinations: '/hotels/recommended-destinations',
-  review: '/app-review',
   checkLoads: '/flights/flight-check-loads',
 } as const;
 

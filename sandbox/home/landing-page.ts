@@ -1,11 +1,11 @@
 import type { FastifyRequest } from 'fastify';
-import { moment } from './days.ts';
-import { picture } from './pictures.routes.ts';
+import { moment } from '../core/days.ts';
+import { picture } from '../core/pictures.routes.ts';
 
 /** As the remote configuration writes times: in UTC. */
 const time = (daysFromNow: number) => moment(daysFromNow).slice(0, 19).replace('T', ' ');
 
-/** Promotion cards and slides of the home tab. */
+/** Promotion cards and slides of the home tab, as the remote configuration holds them. */
 export function landingPage(request: FastifyRequest) {
   const imageSrc = (name: string) => `${request.protocol}:${picture(request, name)}`;
   const ofTallis = { companiesEnabled: ['TL'], startTime: time(-7), endTime: time(365) };
