@@ -19,7 +19,7 @@ import { checkoutDays, checkoutOf } from './abandoned-checkout';
 export class AbandonHotelCardComponent {
   readonly cardData = input.required<AbandonHotelCard>();
   /** The member's. */
-  readonly currency = input<string>();
+  readonly currency = input.required<string>();
   /** With the parameters of the checkout. */
   readonly bookClicked = output<Params>();
 

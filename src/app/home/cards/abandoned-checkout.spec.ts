@@ -35,6 +35,6 @@ describe('the checkout that a member left', () => {
     ['guests%5B%5D=%255B2%252C7%255D', '2,7'],
     ['guests[]=2,7&guests[]=1', '2,7|1'],
   ])('has the guests of %s', (checkout_url, guests) => {
-    expect(checkoutOf({ ...card, checkout_url })).toMatchObject({ 'guests[]': guests, currency: 'USD' });
+    expect(checkoutOf({ ...card, checkout_url }, 'USD')).toMatchObject({ 'guests[]': guests });
   });
 });

@@ -12,7 +12,7 @@ export const checkoutDays = ({ checkin_date, checkout_date }: AbandonHotelCard) 
   });
 
 /** The parameters of the checkout that the member left. */
-export function checkoutOf(card: AbandonHotelCard, currency = 'USD'): Params {
+export function checkoutOf(card: AbandonHotelCard, currency: string): Params {
   const left = new HttpParams({ fromString: card.checkout_url });
   const guests = left.getAll('guests') ?? left.getAll('guests[]') ?? [];
   const [checkin, checkout] = checkoutDays(card);

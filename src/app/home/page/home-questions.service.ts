@@ -39,6 +39,7 @@ export class HomeQuestionsService {
       () => !this.isMfaModalActive() && this.isTourOver(),
       () => this.turnNotifications(),
     );
+    // What finds the tour still to come waits for the next showing.
     when(this.reviewPrompt.isDue, () => this.askForRating());
     when(
       () => this.menu.isOn('web_gamification_section_enabled'),
