@@ -37,5 +37,5 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
   `,
 })
 export class BackgroundImageCardComponent extends RemoteBaseCardComponent {
-  protected override readonly block = 'text-on-picture';
+  protected readonly block = 'text-on-picture';
 }

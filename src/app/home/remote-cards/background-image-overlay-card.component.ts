@@ -24,5 +24,5 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
   `,
 })
 export class BackgroundImageOverlayCardComponent extends RemoteBaseCardComponent {
-  protected override readonly block = 'text-on-picture';
+  protected readonly block = 'text-on-picture';
 }

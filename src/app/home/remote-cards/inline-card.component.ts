@@ -26,5 +26,5 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
   `,
 })
 export class InlineCardComponent extends RemoteBaseCardComponent {
-  protected override readonly block = 'framed';
+  protected readonly block = 'framed';
 }

@@ -16,5 +16,5 @@ import { RemoteBaseCardComponent } from './remote-base-card.component';
   `,
 })
 export class RegularCardComponent extends RemoteBaseCardComponent {
-  protected override readonly block = 'framed';
+  protected readonly block = 'framed';
 }

@@ -23,7 +23,7 @@ export abstract class RemoteBaseCardComponent {
   readonly cardTapped = output<{ name?: string }>();
 
   /** The class of the card. */
-  protected readonly block: string = '';
+  protected abstract readonly block: 'framed' | 'text-on-picture';
   protected readonly picture = computed(() => pictureUrl(this.card().imageSrc));
   /** Of addresses only those of the web count. */
   private readonly linkUrl = computed(() => {

@@ -9,6 +9,8 @@ describe('dates-in-past dialogue', () => {
   const offered = { checkinIso: '2027-05-05', checkoutIso: '2027-05-07' };
   const range = { from: { string: '2027-06-01' }, to: { string: '2027-06-04' } };
 
+  afterEach(() => vi.dynamicImportSettled());
+
   it.each([
     ['the days that it offers', 'ion-footer ion-button', undefined, [offered]],
     ['others at once', '.pick', range, [{ checkinIso: '2027-06-01', checkoutIso: '2027-06-04' }]],
