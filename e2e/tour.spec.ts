@@ -43,7 +43,9 @@ test.describe('on the smallest phone, in Russian', () => {
     await expect(security).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(page.locator('ion-modal')).toHaveCount(0);
-    for (const tab of ['Профиль', 'Поиск']) await page.getByRole('tab', { name: tab }).click();
+    await page.getByRole('tab', { name: 'Профиль' }).click();
+    await expect(page).toHaveURL('/tabs/profile');
+    await page.getByRole('tab', { name: 'Поиск' }).click();
     await expect(security).toBeVisible();
     await expect(tour).toHaveCount(0);
   });
