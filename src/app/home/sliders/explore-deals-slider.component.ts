@@ -3,7 +3,10 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { DealRegion } from '@app/core/store/shared/hotel-destinations/deal-region.model';
-import { selectHotelDestinations } from '@app/core/store/shared/shared.selectors';
+import {
+  selectHotelDestinations,
+  selectHotelDestinationsPending,
+} from '@app/core/store/shared/shared.selectors';
 import { SwiperComponent } from '@app/core/widgets/swiper.component';
 import { PictureButtonComponent } from './picture-button.component';
 
@@ -19,8 +22,10 @@ import { PictureButtonComponent } from './picture-button.component';
           {{ region.region | translate }}
         </button>
       } @empty {
-        <div class="place"></div>
-        <div class="place"></div>
+        @if (isPending()) {
+          <div class="place"></div>
+          <div class="place"></div>
+        }
       }
     </div>
   `,
@@ -38,11 +43,15 @@ import { PictureButtonComponent } from './picture-button.component';
   `,
 })
 export class ExploreDealsSliderComponent {
+  private readonly store = inject(Store);
+
   readonly cardClicked = output<DealRegion>();
+
+  protected readonly isPending = this.store.selectSignal(selectHotelDestinationsPending);
 
   /** The first ones that were held stay, so that none moves away under a finger. */
   protected readonly regions = linkedSignal<DealRegion[] | null, DealRegion[] | null>({
-    source: inject(Store).selectSignal(selectHotelDestinations),
+    source: this.store.selectSignal(selectHotelDestinations),
     computation: (held, before) => (before?.value?.length ? before.value : held),
   });
 

@@ -69,6 +69,7 @@ export const selectGamificationSuccess = field('gamification', 'success');
 export const selectHomeMenu = slice('homeMenu');
 
 export const selectHotelDestinations = field('hotelDestinations', 'destinations');
+export const selectHotelDestinationsPending = field('hotelDestinations', 'pending');
 
 export const selectHotelRecentSearches = field('hotelRecentSearches', 'recentSearches');
 export const selectHotelRecentSearchesLoaded = field('hotelRecentSearches', 'loaded');
