@@ -1,15 +1,15 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { PlainPage } from '@app/core/pages/plain.page';
+import { WatchlistPageComponent } from './page/watchlist.page';
 import { provideWatchlist } from './store/provide-watchlist';
 
 const routes: Routes = [
   {
     path: '',
-    component: PlainPage,
+    component: WatchlistPageComponent,
     title: _('watchlist.watchlist'),
-    data: { title: 'Watchlist', picture: 'mountains-dawn' },
+    data: { title: 'Watchlist' },
   },
 ];
 

@@ -1,6 +1,7 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { FlightWatchlistEffects } from './flight-watchlist.effects';
 import { HotelWatchlistEffects } from './hotel-watchlist.effects';
 import { watchlistFeatureKey, watchlistReducers } from './watchlist.reducer';
 
@@ -8,6 +9,6 @@ import { watchlistFeatureKey, watchlistReducers } from './watchlist.reducer';
 export function provideWatchlist(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(watchlistFeatureKey, watchlistReducers),
-    provideEffects(HotelWatchlistEffects),
+    provideEffects(HotelWatchlistEffects, FlightWatchlistEffects),
   ]);
 }

@@ -11,3 +11,12 @@ export const selectHotelWatcherUpdatePending = field('hotelWatchlist', 'updatePe
 export const selectAddHotelWatcherSuccess = field('hotelWatchlist', 'addSuccess');
 export const selectRemoveHotelWatcherSuccess = field('hotelWatchlist', 'removeSuccess');
 export const selectRemoveHotelWatcherError = field('hotelWatchlist', 'removeError');
+
+export const selectFlightWatchlistState = slice('flightWatchlist');
+export const selectFlightWatchlist = field('flightWatchlist', 'watchlist');
+export const selectFlightWatchlistPending = field('flightWatchlist', 'pending');
+export const selectCreatedFlightWatchers = field('flightWatchlist', 'createSuccess');
+export const selectCreateFlightWatcherPending = field('flightWatchlist', 'createPending');
+export const selectUpdatedFlightWatcher = field('flightWatchlist', 'updateWatcher');
+export const selectUpdateFlightWatcherPending = field('flightWatchlist', 'updatePending');
+export const selectRemoveFlightWatcherPending = field('flightWatchlist', 'removePending');
