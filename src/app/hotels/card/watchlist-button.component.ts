@@ -2,10 +2,9 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { dayFromToday } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { ConstantsService } from '@app/core/settings/constants.service';
-import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { HotelWatcher, HotelWatcherParams } from '@app/watchlist/store/hotel-watchlist.model';
 import {
+  selectAnalyticsMember,
   selectHotelWatcherUpdatePending,
   selectHotelWatchlistPending,
 } from '@app/watchlist/store/watchlist.selectors';
@@ -48,9 +47,8 @@ export class WatchlistButtonComponent {
   private readonly store = inject(Store);
   private readonly hotelHelper = inject(HotelHelper);
   private readonly analyticsService = inject(AnalyticsService);
-  private readonly constants = inject(ConstantsService);
 
-  private readonly account = this.store.selectSignal(selectAccount);
+  private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
   private readonly isListPending = this.store.selectSignal(selectHotelWatchlistPending);
   private readonly updatePending = this.store.selectSignal(selectHotelWatcherUpdatePending);
 
@@ -112,15 +110,13 @@ export class WatchlistButtonComponent {
 
   private log(action: 'add' | 'delete'): void {
     const hotel = this.hotel();
-    const account = this.account();
     void this.analyticsService.logEvent(`${action}_watchlist`, {
       content_type: 'Hotels',
       line_of_business: 'Hotels',
       user_action: action,
       item_name: `Hotels ${action} watchlist`,
       item_list_id: hotel.id,
-      user_id: account?.id || account?.idMembers,
-      is_invited: account?.airlineCode === this.constants.INVITED_MEMBERS_AIRLINE_CODE,
+      ...this.analyticsMember(),
       items: [
         {
           item_id: hotel.orvo,

@@ -1,3 +1,6 @@
+import { createSelector } from '@ngrx/store';
+import { INVITED_MEMBERS_AIRLINE_CODE } from '@app/core/settings/constants.service';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { featureSelectors } from '@app/core/store/feature-selectors';
 import { watchlistFeatureKey, WatchlistState } from './watchlist.reducer';
 
@@ -20,3 +23,9 @@ export const selectCreateFlightWatcherPending = field('flightWatchlist', 'create
 export const selectUpdatedFlightWatcher = field('flightWatchlist', 'updateWatcher');
 export const selectUpdateFlightWatcherPending = field('flightWatchlist', 'updatePending');
 export const selectRemoveFlightWatcherPending = field('flightWatchlist', 'removePending');
+
+/** Who it was, in the analytics events of all that adds to the watchlist or shows it. */
+export const selectAnalyticsMember = createSelector(selectAccount, (account) => ({
+  user_id: account?.id || account?.idMembers,
+  is_invited: account?.airlineCode === INVITED_MEMBERS_AIRLINE_CODE,
+}));
