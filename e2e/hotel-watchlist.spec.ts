@@ -9,7 +9,10 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
 }) => {
   await page.goto(hotelsIn('Lisbon'));
   const pill = page.getByRole('button', { name: 'Watchlist, Casa do Miradouro' });
-  const watchers = () => sandbox.world.watchlist.hotels.of(sandbox.world.account.members.sample.ordinary);
+  const watchers = () =>
+    sandbox.world.watchlist.hotels
+      .of(sandbox.world.account.members.sample.ordinary)
+      .filter(({ hotel }) => hotel.name === 'Casa do Miradouro');
   const isWatched = (isIt: boolean) => expect(pill).toHaveAttribute('aria-pressed', String(isIt));
   const rest = () => expect(pill).not.toHaveAttribute('aria-disabled');
 
@@ -25,9 +28,7 @@ test('a hotel that is tapped twice has one watcher, also after a reload, until i
   await pill.dblclick();
   await expect(page.getByText('The hotel has been added to your watchlist.')).toBeVisible();
   await isWatched(true);
-  expect(watchers()).toMatchObject([
-    { hotel: { name: 'Casa do Miradouro' }, checkin: '2099-06-08', guests: ['2'] },
-  ]);
+  expect(watchers()).toMatchObject([{ checkin: '2099-06-08', guests: ['2'] }]);
 
   await page.reload();
   await isWatched(true);

@@ -23,7 +23,7 @@ export class World {
   readonly searchInputs = new SearchInputs();
   readonly trips = new Trips(this.core, this.account);
   readonly maps = new Maps();
-  readonly watchlist = new Watchlist();
+  readonly watchlist = new Watchlist(this.account);
 
   get features(): Feature[] {
     return Object.values(this);

@@ -2,12 +2,18 @@ import type { Routes } from '../feature.ts';
 import { open } from '../server/authorization.ts';
 import { fields, filled, oneOf, record } from '../server/fields.ts';
 
+/** Members with these tools have features of the same names. */
+const flightTools = ['ticketing', 'listing', 'ticketing_invited'];
+
 const linked = oneOf('google_linked', 'facebook_linked', 'apple_linked');
 
 export const configuration: Routes = (api) => {
   api.get('/api/v2/ffs_app_config_V2.json', open, ({ world }) => world.core.configuration.app);
 
-  api.get('/api/v2/ffs_user_features', (request) => request.session.member.featureNames);
+  api.get('/api/v2/ffs_user_features', ({ session: { member } }) => [
+    ...member.featureNames,
+    ...member.record.tools.filter((tool) => flightTools.includes(tool)),
+  ]);
 
   api.post('/api/v2/ffs_user_features/third_party', (request) => {
     const { feature } = fields(request.body, { feature: linked });

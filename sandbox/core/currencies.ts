@@ -14,6 +14,9 @@ const rates: Record<string, number> = {
 
 export const bookableCurrencies = Object.keys(rates);
 
+/** Rooms are priced in it, or else in US dollars. */
+export const bookable = (currency: string) => (bookableCurrencies.includes(currency) ? currency : 'USD');
+
 /** US dollars in another currency, to the cent. */
 export const fromDollars = (dollars: number, currency: string) =>
   Math.round(100 * dollars * (rates[currency] ?? 1)) / 100;

@@ -37,6 +37,9 @@ export function isBookable(stay: Stay): boolean {
 
 export const isFull = ({ fullAtWeekends }: Hotel, stay: Stay) => !!fullAtWeekends && weekendNights(stay) > 0;
 
+export const hasRooms = (hotel: Hotel, stay: Stay) =>
+  isBookable(stay) && !hotel.soldOut && !isFull(hotel, stay);
+
 /** A third adult and each further one pays a fifth more. All rooms of a stay are alike, so the fullest decides. */
 function fullness({ guests }: Stay): number {
   const adults = Math.max(2, ...guests.map((room) => parseInt(room)));

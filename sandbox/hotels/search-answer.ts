@@ -1,5 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { picture } from '../core/pictures.routes.ts';
+import type { Hotel } from './hotel.ts';
 import { idsOf } from './ids.ts';
 import { townOf } from './localities.ts';
 import { nightsOf, type Stay } from './rates.ts';
@@ -8,6 +9,9 @@ import { findHotels, type Offer } from './search.ts';
 import { categoryOf, promotionNames, summaryOf } from './summary.ts';
 
 const tenths = (miles: number) => Math.round(10 * miles) / 10;
+
+export const accommodationOf = ({ allInclusive }: Hotel) =>
+  allInclusive ? { id: 1, type: 'all-inclusive' } : { id: 0, type: 'hotel' };
 
 /** A hotel of a list, as its card shows it for a stay. */
 export function hotelAnswer(
@@ -36,7 +40,7 @@ export function hotelAnswer(
     },
     images: hotel.pictures.map((name) => picture(request, name)),
     promotions: (hotel.promotions ?? []).map((key) => ({ key, name: promotionNames[key] })),
-    accommodation_type: hotel.allInclusive ? { id: 1, type: 'all-inclusive' } : { id: 0, type: 'hotel' },
+    accommodation_type: accommodationOf(hotel),
     payment_option: hotel.payLater ? 'HotelCollect' : 'Prepaid',
     feature: {
       viewing_count: hotel.views,

@@ -1,4 +1,4 @@
-import { bookableCurrencies } from '../core/currencies.ts';
+import { bookable } from '../core/currencies.ts';
 import { date, digits, fields, matching, text } from '../server/fields.ts';
 import { guestsOfRoom, type Stay } from './rates.ts';
 
@@ -26,12 +26,11 @@ export function readQuery(given: unknown) {
   const all = (key: string) =>
     [(query as Record<string, string | string[] | undefined>)[key] ?? []].flat().filter(Boolean);
   const first = (key: string) => all(key)[0] ?? '';
-  const currency = first('currency');
 
   const stay: Stay = { checkin: query.checkin, checkout: query.checkout, guests: all('guests[]') };
   return {
     stay,
-    currency: bookableCurrencies.includes(currency) ? currency : 'USD',
+    currency: bookable(first('currency')),
     isOnBusiness: first('trip_reason') === 'business',
     destination: query.destination.trim(),
     middle:

@@ -1,29 +1,54 @@
-import { day } from '../core/days.ts';
+import type { FastifyRequest } from 'fastify';
+import { bookable } from '../core/currencies.ts';
+import { day, moment } from '../core/days.ts';
+import { cityOf } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { catalogue } from '../hotels/catalogue.ts';
 import { idsOf, longIdOf } from '../hotels/ids.ts';
+import { firstPicture } from '../hotels/pictures.ts';
 import { guestsOfRoom } from '../hotels/rates.ts';
+import { accommodationOf } from '../hotels/search-answer.ts';
 import { date, fields, filled, listOf, nullable, number, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
-import type { HotelWatcher } from './hotel-watchers.ts';
+import { historyOf, quoteOf, type WatchedStay } from './watched-stay.ts';
 
-const answerOf = ({ id, hotel, checkin, checkout, guests }: HotelWatcher) => ({
-  id,
-  orvo: hotel.orvo,
-  hotel_id: longIdOf(hotel),
-  hotel_name: hotel.name,
-  checkin,
-  checkout,
-  guests,
-  rooms: guests.length,
-});
+function answerOf(watcher: WatchedStay & { id: number }, request: FastifyRequest) {
+  const { id, hotel, checkin, checkout, guests } = watcher;
+  const currency = bookable(request.session.member.record.member.currency);
+  const { room, rate, totalCost, isAvailable } = quoteOf(watcher, currency);
+  return {
+    id,
+    orvo: hotel.orvo,
+    hotel_id: longIdOf(hotel),
+    hotel_displayable_id: idsOf(hotel).displayable_id,
+    hotel_name: hotel.name,
+    hotel_city: cityOf(hotel.place.name),
+    hotel_star_rating: hotel.stars,
+    hotel_thumbnail: firstPicture(hotel, request),
+    accommodation_type: accommodationOf(hotel),
+    room_id: room?.room_id,
+    room_type: room?.type,
+    room_latest_rate: quoteOf(watcher, 'USD').rate,
+    room_latest_display_rate: rate,
+    room_total_cost: totalCost,
+    room_display_currency: currency,
+    checkin,
+    checkout,
+    guests,
+    rooms: guests.length,
+    prices: historyOf(watcher, rate),
+    state: isAvailable ? 'available' : 'unavailable',
+    watch_all_rooms: watcher.room === undefined,
+  };
+}
 
 const invalid = (reason: string) =>
   new Refusal({ error_code: 'InvalidWatcher', error_description: `This can't be watched: ${reason}.` });
 
 export const hotelWatchers: Routes = (api) => {
-  api.get('/api/v1/hotels/watchers.json', ({ session: { member }, world: { watchlist } }) => {
-    const data = watchlist.hotels.of(member).map(answerOf);
+  api.get('/api/v1/hotels/watchers.json', (request) => {
+    const { session, world } = request;
+    const data = world.watchlist.hotels.of(session.member).map((watcher) => answerOf(watcher, request));
     return { data, meta: { total: data.length } };
   });
 
@@ -53,7 +78,7 @@ export const hotelWatchers: Routes = (api) => {
     // Somewhere the day may not have begun yet.
     if (checkin < day(0) || checkout <= checkin) throw invalid('these are no days to come');
     if (guests.length !== form.rooms) throw invalid('each room needs its guests');
-    watchlist.hotels.add(member, { hotel, checkin, checkout, guests });
+    watchlist.hotels.add(member, { hotel, checkin, checkout, guests, since: moment(0) });
     return {};
   });
 

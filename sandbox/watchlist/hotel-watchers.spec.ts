@@ -21,7 +21,7 @@ const ribeira = {
 };
 
 test('a watched hotel is in the list of who watches it, until it is taken off', async () => {
-  const { access_token: token } = (await logIn('ordinary')).body;
+  const { access_token: token } = (await logIn('notEnrolled')).body;
   const list = async () => (await ask('GET /api/v1/hotels/watchers.json', { token })).body.data;
   const hotel = hotelCalled(ribeira.hotel_name);
   const { id, hotel_id, displayable_id } = idsOf(hotel);
@@ -31,16 +31,33 @@ test('a watched hotel is in the list of who watches it, until it is taken off', 
     (await ask('POST /api/v1/hotels/watchers.json', { token, body: { ...body, ...change } })).status;
 
   assert.equal(await watch(), 200);
-  const [{ id: watcher, ...watched }] = await list();
+  const [{ id: watcher, prices, hotel_thumbnail, ...watched }] = await list();
   assert.deepEqual(watched, {
     orvo,
     hotel_id: `EAN:PKG:${hotel_id}`,
+    hotel_displayable_id: displayable_id,
     hotel_name: ribeira.hotel_name,
+    hotel_city: 'Lisbon',
+    hotel_star_rating: 4,
+    accommodation_type: { id: 0, type: 'hotel' },
+    room_id: `${id}R1`,
+    room_type: 'Deluxe Double Room, River View',
+    room_latest_rate: 118,
+    room_latest_display_rate: 118,
+    room_total_cost: 8 * 118,
+    room_display_currency: 'USD',
     checkin,
     checkout,
     guests: ribeira.guests,
     rooms: 2,
+    state: 'available',
+    watch_all_rooms: true,
   });
+  assert.match(hotel_thumbnail, /^\/\/localhost:\d+\/pictures\//);
+  assert.deepEqual(
+    prices.map(({ price }: { price: number }) => price),
+    [118],
+  );
 
   assert.equal(await watch({ hotel_id: id }), 422, 'a hotel with a number goes by it');
   assert.equal(await watch({ hotel_name: 'Casa do Miradouro' }), 422);

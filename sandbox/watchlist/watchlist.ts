@@ -1,9 +1,20 @@
+import type { Account } from '../account/account.ts';
 import type { Feature } from '../feature.ts';
+import { flightWatchers } from './flight-watchers.routes.ts';
 import { hotelWatchers } from './hotel-watchers.routes.ts';
-import { HotelWatchers } from './hotel-watchers.ts';
+import { ordinaryFlights, type WatchedFlight } from './watched-flight.ts';
+import { fiftyStays, ordinaryStays, type WatchedStay } from './watched-stay.ts';
+import { Watchers } from './watchers.ts';
 
-/** What members follow the price of. */
+/** Stays whose price, and flights whose free seats members follow. */
 export class Watchlist implements Feature {
-  readonly routes = [hotelWatchers];
-  readonly hotels = new HotelWatchers();
+  readonly routes = [hotelWatchers, flightWatchers];
+  readonly hotels = new Watchers<WatchedStay>();
+  readonly flights = new Watchers<WatchedFlight>();
+
+  constructor({ members: { sample } }: Account) {
+    this.hotels.add(sample.ordinary, ...ordinaryStays());
+    this.hotels.add(sample.paysInPesos, ...fiftyStays());
+    this.flights.add(sample.ordinary, ...ordinaryFlights());
+  }
 }

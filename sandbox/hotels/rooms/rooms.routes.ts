@@ -5,7 +5,7 @@ import type { Routes } from '../../feature.ts';
 import { date, digits, fields, filled, oneOf } from '../../server/fields.ts';
 import { refused } from '../../server/refusal.ts';
 import { findHotel } from '../catalogue.ts';
-import { isBookable, isFull } from '../rates.ts';
+import { hasRooms, isBookable } from '../rates.ts';
 import { rooms } from '../search-query.ts';
 import { chosenRoom, roomsOf } from './rooms.ts';
 
@@ -26,7 +26,7 @@ function readQuery(given: unknown, hotelId: string) {
   if (Number(query.rooms) !== stay.guests.length)
     throw refused('InvalidGuests', 'Each room needs its guests.');
   if (!isBookable(stay)) throw refused('InvalidDates', 'Nobody can stay on these dates.');
-  return { hotel, stay, currency, hasRooms: !hotel.soldOut && !isFull(hotel, stay) };
+  return { hotel, stay, currency, hasRooms: hasRooms(hotel, stay) };
 }
 
 const metaOf = (currency: string) => ({ summary: { applied_currency_exchange_rate: { to: currency } } });

@@ -1,5 +1,5 @@
 import { getCountryData, type TCountryCode } from 'countries-list';
-import { bookableCurrencies } from '../../core/currencies.ts';
+import { bookable } from '../../core/currencies.ts';
 import { findHotel } from '../catalogue.ts';
 import type { Hotel } from '../hotel.ts';
 import { idsOf } from '../ids.ts';
@@ -38,7 +38,7 @@ const priced = (hotel: Hotel, factor: number, change: number): Hotel => {
 /** What a hotel asks for in the money of its country. */
 function payAtHotel(hotel: Hotel, stay: Stay, shownCurrency: string, takesShownCurrency = false) {
   const [own] = getCountryData(hotel.place.countryCode as TCountryCode).currency;
-  const currency = bookableCurrencies.includes(own) ? own : 'USD';
+  const currency = bookable(own);
   if (currency === shownCurrency) return null;
   const { total, fees } = priceOf(hotel, stay, currency);
   return { currency, total, total_fee_due_at_property: fees, is_billable_currency: !takesShownCurrency };

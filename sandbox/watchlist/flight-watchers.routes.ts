@@ -1,0 +1,124 @@
+import { airports } from '../core/airports.ts';
+import { moment } from '../core/days.ts';
+import type { Routes } from '../feature.ts';
+import {
+  date,
+  email,
+  fields,
+  filled,
+  listOf,
+  matching,
+  oneOf,
+  optional,
+  record,
+  text,
+} from '../server/fields.ts';
+import { refused } from '../server/refusal.ts';
+import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
+
+/** The tools under which flights are found. */
+const toolKeys = ['ticketing', 'listing', 'cobus', 'check_loads', 'cobus_admin'];
+const notificationTypes = [9, 11, 13, 15];
+
+const cityAt = (code: string) => airports.find((airport) => airport.code === code)?.city;
+
+/** Loads are checked by a service of its own, with its own ids. */
+const apiIdOf = (id: number) => `load-${id}`;
+const idOf = (params: unknown) => Number((params as { apiId: string }).apiId.replace('load-', ''));
+
+const answerOf = ({
+  id,
+  flight,
+  serviceClass,
+  loadAt,
+  checks,
+  updatedAt,
+}: WatchedFlight & { id: number }) => ({
+  id,
+  api_id: apiIdOf(id),
+  updated_at: updatedAt,
+  watching_data: {
+    ...flight,
+    departureAirportName: cityAt(flight.departureAirportCode),
+    arrivalAirportName: cityAt(flight.arrivalAirportCode),
+    bookingClassDescription: serviceClass === 'F' ? 'First' : 'Economy',
+    last_load_check_status: loadAt(checks),
+  },
+});
+
+const time = matching(/^\d{1,2}:\d\d [ap]m$/);
+const airportCode = (value: unknown): value is string => text(value) && !!cityAt(value);
+
+function flightIn(json: string) {
+  let flight: unknown;
+  try {
+    flight = JSON.parse(json);
+  } catch {
+    throw refused('InvalidFlight', 'A flight has to be JSON.');
+  }
+  return fields(flight, {
+    transportingCarrier: filled,
+    flightNumber: filled,
+    departureAirportCode: airportCode,
+    arrivalAirportCode: airportCode,
+    departureDate: date,
+    arrivalDate: date,
+    departureTime: time,
+    arrivalTime: time,
+    entitlement: oneOf('sa'),
+    flightLoadKeyEconomy: text,
+    flightLoadKeyFirst: text,
+  });
+}
+
+export const flightWatchers: Routes = (api) => {
+  api.get('/api/v1/flights/watchers.json', ({ session: { member }, world: { watchlist } }) =>
+    watchlist.flights.of(member).map(answerOf),
+  );
+
+  api.post('/flights/:toolKey/check_load_watcher.json', (request) => {
+    fields(request.params, { toolKey: oneOf(...toolKeys) });
+    const { watchlist } = fields(request.body, { watchlist: record });
+    const { serviceClass, flights } = fields(watchlist, {
+      serviceClass: oneOf('F', 'Y'),
+      flights: listOf(filled),
+      email: optional(email),
+      watchlist_notification_type_ids: listOf(oneOf(...notificationTypes)),
+    });
+    const watched = flights.map((flight) => newlyWatched(flightIn(flight), serviceClass));
+    request.world.watchlist.flights.add(request.session.member, ...watched);
+    return {};
+  });
+
+  api.delete(
+    '/api/v1/flights/watchers/:apiId.json',
+    ({ params, session: { member }, world: { watchlist } }) => {
+      watchlist.flights.remove(member, idOf(params));
+      return {};
+    },
+  );
+
+  api.get(
+    '/watchlist/watchers/:apiId/refresh.json',
+    ({ params, session: { member }, world: { watchlist } }) => {
+      const watcher = watchlist.flights.find(member, idOf(params));
+      watcher.checks++;
+      watcher.updatedAt = moment(0);
+      const { api_id, updated_at, watching_data } = answerOf(watcher);
+      return { watcher: { api_id, updated_at, watching_data } };
+    },
+  );
+
+  api.get('/api/v1/watchlist_preferences.json', ({ session: { member } }) => {
+    const { personalEmail, homePhone } = member.record.account;
+    const [countryCode, ...number] = homePhone.split('|');
+    return {
+      notification_preference: {
+        email: personalEmail,
+        phone_country_code: countryCode,
+        phone: number.join(''),
+      },
+      flight_notification_types_ids: notificationTypes,
+    };
+  });
+};
