@@ -1,16 +1,56 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Action, Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, merge, of } from 'rxjs';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { isPageShown, whileShown } from '@app/core/pages/while-shown';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { AnyCreator } from '@app/core/store/any-creator';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightWatchlistCardComponent } from '@app/watchlist/flight-card/flight-watchlist-card.component';
+import { WatchlistSkeletonComponent } from '@app/watchlist/flight-card/watchlist-skeleton.component';
 import { HotelWatchlistCardComponent } from '@app/watchlist/hotel-card/hotel-watchlist-card.component';
-import { selectFlightWatchlist, selectHotelWatchlist } from '@app/watchlist/store/watchlist.selectors';
+import { watchedItem } from '@app/watchlist/hotel-card/watched-item';
+import { FlightWatcher } from '@app/watchlist/store/flight-watchlist.model';
+import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
+import { FlightWatchlistActions, HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
+import {
+  selectAnalyticsMember,
+  selectFlightWatchlistState,
+  selectHotelWatchlistState,
+} from '@app/watchlist/store/watchlist.selectors';
 
 /** The segments, by the names that links use. */
 const TABS = { hotels: 'hotelWatchlist', flights: 'flightWatchlist' } as const;
+type Tab = (typeof TABS)[keyof typeof TABS];
+
+/** Who has one of them has flights. */
+const flightFeatures = ['ticketing', 'listing', 'ticketing_invited'];
+
+const emptyStates = {
+  hotelWatchlist: {
+    image: 'assets/images/pictures/room-dawn.webp',
+    title: _('watchlist.no_hotel_watchlist'),
+    hint: _('watchlist.add_hotels'),
+  },
+  flightWatchlist: {
+    image: 'assets/images/pictures/clouds-dawn.webp',
+    title: _('watchlist.no_flight_watchlist'),
+    hint: _('watchlist.add_flights'),
+  },
+};
 
 /** What the member follows: prices of hotel stays and free seats of flights. */
 @Component({
@@ -20,18 +60,158 @@ const TABS = { hotels: 'hotelWatchlist', flights: 'flightWatchlist' } as const;
     FlightWatchlistCardComponent,
     HotelWatchlistCardComponent,
     IonLabel,
+    IonRefresher,
+    IonRefresherContent,
     IonSegment,
     IonSegmentButton,
+    NoContentComponent,
     TranslatePipe,
+    WatchlistSkeletonComponent,
   ],
   templateUrl: './watchlist.page.html',
   styleUrl: './watchlist.page.scss',
 })
 export class WatchlistPageComponent {
   private readonly store = inject(Store);
+  private readonly route = inject(ActivatedRoute);
+  private readonly translate = inject(TranslateService);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
+
+  private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
+  protected readonly hotels = this.store.selectSignal(selectHotelWatchlistState);
+  protected readonly flights = this.store.selectSignal(selectFlightWatchlistState);
 
   protected readonly TABS = TABS;
-  protected readonly tab = signal<(typeof TABS)[keyof typeof TABS]>(TABS.hotels);
-  protected readonly hotelWatchlist = this.store.selectSignal(selectHotelWatchlist);
-  protected readonly flightWatchlist = this.store.selectSignal(selectFlightWatchlist);
+  protected readonly tab = signal<Tab>(TABS.hotels);
+  /** The list of the segment that shows. */
+  protected readonly list = computed(() => (this.tab() === TABS.hotels ? this.hotels() : this.flights()));
+  protected readonly emptyState = computed(() => emptyStates[this.tab()]);
+
+  private readonly featureNames = signal<readonly string[] | undefined>(undefined);
+  protected readonly showFlightWatchlistTab = computed(
+    () => !!this.featureNames()?.some((name) => flightFeatures.includes(name)),
+  );
+
+  /** Whose first load has ended. */
+  private readonly loaded = signal<Partial<Record<Tab, boolean>>>({});
+  /** Nobody knows yet whether the list that shows is empty. Without flights there are only hotels to wait for. */
+  protected readonly isLoading = computed(
+    () => !this.loaded()[this.showFlightWatchlistTab() ? this.tab() : TABS.hotels],
+  );
+  private readonly isRefreshing = signal(false);
+  private readonly isRemoving = signal(false);
+
+  constructor() {
+    const isShown = isPageShown();
+    const isPending = () => !this.featureNames() || this.hotels().pending || this.flights().pending;
+    loadingWhile(
+      () => isShown() && (this.isRemoving() || (isPending() && !this.isRefreshing())),
+      () => (this.isRemoving() ? { message: `${this.translate.instant(_('removing'))}...` } : {}),
+    );
+
+    // Without an answer there are none; should it come after all, everything is loaded anew.
+    const featureNames$ = merge(inject(FeatureNames).known$(), this.store.select(selectFeatureFlags)).pipe(
+      filter((names) => !!names),
+      distinctUntilChanged(),
+    );
+    whileShown(featureNames$).subscribe((names) => this.open(names));
+    whileShown(of(undefined)).subscribe(() => {
+      void this.fbAnalyticsService.logScreenViewedEvent('Watchlist');
+      if (this.tab() === TABS.hotels) this.logView('Hotels');
+    });
+  }
+
+  protected async load(tab: Tab): Promise<void> {
+    await (tab === TABS.hotels
+      ? this.outcomes.of(
+          HotelWatchlistActions.loadHotelWatchlist(),
+          HotelWatchlistActions.loadHotelWatchlistSuccess,
+          HotelWatchlistActions.loadHotelWatchlistFailure,
+        )
+      : this.outcomes.of(
+          FlightWatchlistActions.loadFlightWatchlist(),
+          FlightWatchlistActions.loadFlightWatchlistSuccess,
+          FlightWatchlistActions.loadFlightWatchlistFailure,
+        ));
+    this.loaded.update((loaded) => ({ ...loaded, [tab]: true }));
+  }
+
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    this.isRefreshing.set(true);
+    await this.load(this.tab());
+    this.isRefreshing.set(false);
+    await target.complete();
+  }
+
+  protected async removeHotel(watcher: HotelWatcher): Promise<void> {
+    const { id, hotel_id: hotelId = '' } = watcher;
+    const isRemoved = await this.remove(
+      HotelWatchlistActions.removeWatcher({ id, hotelId }),
+      HotelWatchlistActions.removeWatcherSuccess,
+      HotelWatchlistActions.removeWatcherFailure,
+    );
+    if (isRemoved) this.logRemoval(watcher);
+  }
+
+  protected async removeFlight({ apiId, id }: { apiId: string; id: FlightWatcher['id'] }): Promise<void> {
+    await this.remove(
+      FlightWatchlistActions.removeWatcher({ id: apiId, flightId: id }),
+      FlightWatchlistActions.removeWatcherSuccess,
+      FlightWatchlistActions.removeWatcherFailure,
+    );
+  }
+
+  /** At each visit. */
+  private open(featureNames: readonly string[]): void {
+    this.featureNames.set(featureNames);
+    if (this.showFlightWatchlistTab()) {
+      void this.load(TABS.flights);
+      this.logView('Flights');
+    }
+    void this.load(TABS.hotels);
+
+    const tab: string | undefined = this.route.snapshot.params['tab'];
+    if (tab === 'hotels' || tab === 'flights') this.tab.set(TABS[tab]);
+    else if (this.showFlightWatchlistTab()) this.tab.set(TABS.flights);
+  }
+
+  /** The overlay needs a moment to come: what is tapped until then does not count. */
+  private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
+    if (this.isRemoving()) return false;
+    this.isRemoving.set(true);
+    const end = await this.outcomes.of(request, success, failure);
+    this.isRemoving.set(false);
+    return end?.type === success.type;
+  }
+
+  private logView(line: 'Hotels' | 'Flights'): void {
+    void this.analyticsService.logEvent('view_watchlist', {
+      line_of_business: line,
+      item_name: `${line} view watchlist`,
+      user_action: 'view',
+      ...this.analyticsMember(),
+    });
+  }
+
+  private logRemoval(watcher: HotelWatcher): void {
+    const room = watcher.room_id?.split('~')[0];
+    void this.analyticsService.logEvent('delete_watchlist', {
+      content_type: 'Hotels',
+      line_of_business: 'Hotels',
+      user_action: 'delete',
+      item_name: 'Hotels delete watchlist',
+      item_list_id: room,
+      ...this.analyticsMember(),
+      items: [
+        {
+          ...watchedItem(watcher),
+          item_category_3: watcher.accommodation_type?.id ?? '',
+          item_list_id: room,
+          price: watcher.room_latest_display_rate,
+        },
+      ],
+    });
+  }
 }
