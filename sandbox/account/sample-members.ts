@@ -38,7 +38,7 @@ const atBlockedDomain = ({ record: { account } }: Member) => {
 };
 
 const samples = {
-  ordinary: norvane('1001', 'Inês Moreau', 'an ordinary member, enrolled in 2-Step Security', (member) => {
+  ordinary: norvane('1001', 'Inês Moreau', 'ordinary, with 2-Step Security and a watchlist', (member) => {
     member.record.total_spent = 670;
     member.featureNames.push('travel_manager');
     Object.assign(member.record.account, {
@@ -164,7 +164,7 @@ const samples = {
     airline: 'y4',
     login: '6001',
     name: 'Nicolás Vega',
-    about: 'pays in Mexican pesos, has hotel credits',
+    about: 'pays in Mexican pesos, has hotel credits, watches 50 hotels',
     change: ({ record }) => {
       record.member.currency = 'MXN';
     },

@@ -1,5 +1,4 @@
 import type { Routes } from '../feature.ts';
-import { landingPage } from '../home/landing-page.ts';
 import { html } from '../pages/html.ts';
 import { appAddress, sendPage } from '../pages/page.ts';
 import { open, plain } from '../server/authorization.ts';
@@ -43,10 +42,11 @@ if (loaded) window[loaded]?.();
 
 /** Plays the sites and services around the app. */
 export const outside: Routes = (api) => {
-  api.get('/outside/remote-config', plain(), (request) => ({
-    landingPage: JSON.stringify(landingPage(request)),
-    ...request.world.core.configuration.remote,
-  }));
+  api.get('/outside/remote-config', plain(), (request) => {
+    const { core, features } = request.world;
+    const ofFeatures = features.map((feature) => feature.remoteConfiguration?.(request));
+    return Object.assign({}, core.configuration.remote, ...ofFeatures);
+  });
 
   api.get('/outside/captcha.js', open, (_request, reply) =>
     reply.type('text/javascript').send(captchaScript),

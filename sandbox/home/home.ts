@@ -1,3 +1,4 @@
+import type { FastifyRequest } from 'fastify';
 import type { Account } from '../account/account.ts';
 import type { Member } from '../account/member.ts';
 import { day } from '../core/days.ts';
@@ -7,6 +8,7 @@ import { gamification } from './campaigns.routes.ts';
 import { cards } from './cards.routes.ts';
 import { Challenges } from './challenges.ts';
 import { feedback } from './feedback.routes.ts';
+import { landingPage } from './landing-page.ts';
 import { RecentHotels } from './recent-hotels.ts';
 import { recentSearches } from './recent-searches.routes.ts';
 import { reviews } from './reviews.routes.ts';
@@ -29,5 +31,9 @@ export class Home implements Feature {
     const days = { estimated_checkin: day(10), estimated_checkout: day(13) };
     this.roomOffers = new Map([[sample.newAtTallis, { ...offer, ...days }]]);
     this.challenges = new Challenges(sample.newAtBelwick);
+  }
+
+  remoteConfiguration(request: FastifyRequest) {
+    return { landingPage: JSON.stringify(landingPage(request)) };
   }
 }

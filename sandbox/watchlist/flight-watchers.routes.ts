@@ -13,8 +13,8 @@ import {
   record,
   text,
 } from '../server/fields.ts';
-import { refused } from '../server/refusal.ts';
 import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
+import type { Watcher } from './watchers.ts';
 
 /** The tools under which flights are found. */
 const toolKeys = ['ticketing', 'listing', 'cobus', 'check_loads', 'cobus_admin'];
@@ -24,16 +24,9 @@ const cityAt = (code: string) => airports.find((airport) => airport.code === cod
 
 /** Loads are checked by a service of its own, with its own ids. */
 const apiIdOf = (id: number) => `load-${id}`;
-const idOf = (params: unknown) => Number((params as { apiId: string }).apiId.replace('load-', ''));
+const idOf = (params: unknown) => Number(/^load-(\d+)$/.exec((params as { apiId: string }).apiId)?.[1]);
 
-const answerOf = ({
-  id,
-  flight,
-  serviceClass,
-  loadAt,
-  checks,
-  updatedAt,
-}: WatchedFlight & { id: number }) => ({
+const answerOf = ({ id, flight, serviceClass, loadAt, checks, updatedAt }: Watcher<WatchedFlight>) => ({
   id,
   api_id: apiIdOf(id),
   updated_at: updatedAt,
@@ -49,14 +42,8 @@ const answerOf = ({
 const time = matching(/^\d{1,2}:\d\d [ap]m$/);
 const airportCode = (value: unknown): value is string => text(value) && !!cityAt(value);
 
-function flightIn(json: string) {
-  let flight: unknown;
-  try {
-    flight = JSON.parse(json);
-  } catch {
-    throw refused('InvalidFlight', 'A flight has to be JSON.');
-  }
-  return fields(flight, {
+const flightIn = (json: string) =>
+  fields(JSON.parse(json), {
     transportingCarrier: filled,
     flightNumber: filled,
     departureAirportCode: airportCode,
@@ -69,7 +56,6 @@ function flightIn(json: string) {
     flightLoadKeyEconomy: text,
     flightLoadKeyFirst: text,
   });
-}
 
 export const flightWatchers: Routes = (api) => {
   api.get('/api/v1/flights/watchers.json', ({ session: { member }, world: { watchlist } }) =>

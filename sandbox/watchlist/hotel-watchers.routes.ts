@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { bookable } from '../core/currencies.ts';
-import { day, moment } from '../core/days.ts';
+import { day } from '../core/days.ts';
 import { cityOf } from '../core/places.ts';
 import type { Routes } from '../feature.ts';
 import { catalogue } from '../hotels/catalogue.ts';
@@ -11,8 +11,9 @@ import { accommodationOf } from '../hotels/search-answer.ts';
 import { date, fields, filled, listOf, nullable, number, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { historyOf, quoteOf, type WatchedStay } from './watched-stay.ts';
+import type { Watcher } from './watchers.ts';
 
-function answerOf(watcher: WatchedStay & { id: number }, request: FastifyRequest) {
+function answerOf(watcher: Watcher<WatchedStay>, request: FastifyRequest) {
   const { id, hotel, checkin, checkout, guests } = watcher;
   const currency = bookable(request.session.member.record.member.currency);
   const { room, rate, totalCost, isAvailable } = quoteOf(watcher, currency);
@@ -78,7 +79,7 @@ export const hotelWatchers: Routes = (api) => {
     // Somewhere the day may not have begun yet.
     if (checkin < day(0) || checkout <= checkin) throw invalid('these are no days to come');
     if (guests.length !== form.rooms) throw invalid('each room needs its guests');
-    watchlist.hotels.add(member, { hotel, checkin, checkout, guests, since: moment(0) });
+    watchlist.hotels.add(member, { hotel, checkin, checkout, guests, checks: 1 });
     return {};
   });
 

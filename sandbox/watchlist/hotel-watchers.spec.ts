@@ -73,3 +73,32 @@ test('a watched hotel is in the list of who watches it, until it is taken off', 
   assert.equal(await remove(token), 200);
   assert.deepEqual(await list(), []);
 });
+
+for (const [name, count, currency] of [
+  ['ordinary', 5, 'USD'],
+  ['paysInPesos', 50, 'MXN'],
+] as const) {
+  test(`each stay that ${name} watches costs the same on the hotel's page and at the checkout`, async () => {
+    const { access_token: token } = (await logIn(name)).body;
+    const watchers = (await ask('GET /api/v1/hotels/watchers.json', { token })).body.data;
+    assert.equal(watchers.length, count);
+
+    for (const watcher of watchers) {
+      const { hotel_id, hotel_name, room_id, checkin, checkout, rooms } = watcher;
+      const query = new URLSearchParams({ id: hotel_id, rid: room_id, currency, checkin, checkout, rooms });
+      for (const room of watcher.guests) query.append('guests[]', room);
+
+      const page = await ask(`GET /api/v1/rooms.json?${query}`, { token });
+      const listed = page.body.rooms.find((room: { room_id: string }) => room.room_id === room_id);
+      const chosen = await ask(`GET /api/v1/rooms/${hotel_id}.json?${query}`, { token });
+      assert.equal(chosen.status, watcher.state === 'unavailable' ? 422 : 200, hotel_name);
+
+      for (const room of [listed, chosen.body.room ?? listed]) {
+        assert.equal(room.type, watcher.room_type);
+        assert.equal(room.display_rate, watcher.room_latest_display_rate, hotel_name);
+        assert.equal(room.display_rate, watcher.prices.at(-1).price);
+        assert.equal(room.total_cost, watcher.room_total_cost, hotel_name);
+      }
+    }
+  });
+}

@@ -1,7 +1,4 @@
-import dayjs from 'dayjs';
-import { moment, weekday } from '../core/days.ts';
-import { places } from '../core/places.ts';
-import { hotelCalled, hotelsIn } from '../hotels/catalogue.ts';
+import { moment } from '../core/days.ts';
 import { spread } from '../hotels/hotel-kinds.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import { hasRooms, priceOf, toTheCent, type Stay } from '../hotels/rates.ts';
@@ -12,8 +9,8 @@ export interface WatchedStay extends Stay {
   hotel: Hotel;
   /** Its place in the hotel's list. Without one all rooms are watched. */
   room?: number;
-  /** In UTC. */
-  since: string;
+  /** How often its price was looked up so far. */
+  checks: number;
 }
 
 /** What it costs now. Of all rooms the first one counts, which costs what the hotel's card says. */
@@ -28,43 +25,14 @@ export function quoteOf({ hotel, room: index = 0, ...stay }: WatchedStay, curren
   };
 }
 
-/** Its prices so far, looked up every other day. The latest one is the rate of now. */
-export function historyOf({ hotel, since }: WatchedStay, rate: number) {
-  const checks = Math.floor(dayjs().diff(since, 'day') / 2) + 1;
-  const trend = 0.05 * spread(hotel.number, 2) - 0.01;
-  return Array.from({ length: checks }, (_, index) => {
-    const before = checks - 1 - index;
-    const change = trend * before + 0.06 * spread(before, 3);
-    return { price: toTheCent(rate * (1 + change)), created_at: moment(-2 * before) };
-  });
+/** How prices come to today's: one that was looked up every other day. */
+const course = [1.43, 1.43, 1.33, 1.36, 1.24, 1.27, 1.17, 1.16, 1.2, 1.1, 1.12, 1.02, 1];
+
+/** What a night cost at each check, the latest last. Some hotels have become cheaper, others dearer. */
+export function historyOf({ hotel, checks }: WatchedStay, rate: number) {
+  const strength = 1.5 * spread(hotel.number, 7) - 0.4;
+  return course.slice(-checks).map((factor, index, { length }) => ({
+    price: toTheCent(rate * factor ** strength),
+    created_at: moment(2 * (index + 1 - length)),
+  }));
 }
-
-/** From Monday to Friday, in so many weeks. */
-const week = (weeks: number) => ({ checkin: weekday(1, weeks), checkout: weekday(5, weeks) });
-
-/** Each is followed in another way. */
-export function ordinaryStays(): WatchedStay[] {
-  const since = moment(-24);
-  const couple = { guests: ['2'], since };
-  return [
-    { hotel: hotelCalled('Hotel Ribeira Nova'), room: 0, ...week(3), ...couple },
-    { hotel: hotelCalled('The Alder House'), ...week(6), ...couple },
-    // The last of its rooms is gone once it is chosen.
-    { hotel: hotelCalled('The Changing Guard'), room: 4, ...week(5), ...couple },
-    { hotel: hotelCalled('Hotel Sol y Palma'), room: 0, ...week(8), ...couple },
-    { hotel: hotelCalled('Hotel Sol y Palma'), ...week(12), guests: ['2,5,9', '1'], since },
-  ];
-}
-
-/** In all places, every other one in a certain room. */
-export const fiftyStays = (): WatchedStay[] =>
-  places
-    .flatMap((place) => hotelsIn(place).slice(0, 4))
-    .slice(0, 50)
-    .map((hotel, index) => ({
-      hotel,
-      room: index % 2 ? undefined : 0,
-      ...week(2 + (index % 9)),
-      guests: ['2'],
-      since: moment(-24),
-    }));

@@ -1,7 +1,7 @@
 import type { Member } from '../account/member.ts';
 import { Refusal } from '../server/refusal.ts';
 
-type Watcher<Watched> = Watched & { readonly id: number };
+export type Watcher<Watched> = Watched & { readonly id: number };
 
 /** What each member follows, the oldest first. */
 export class Watchers<Watched> {

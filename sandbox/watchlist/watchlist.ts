@@ -2,8 +2,9 @@ import type { Account } from '../account/account.ts';
 import type { Feature } from '../feature.ts';
 import { flightWatchers } from './flight-watchers.routes.ts';
 import { hotelWatchers } from './hotel-watchers.routes.ts';
-import { ordinaryFlights, type WatchedFlight } from './watched-flight.ts';
-import { fiftyStays, ordinaryStays, type WatchedStay } from './watched-stay.ts';
+import { fiftyStays, ordinaryFlights, ordinaryStays } from './sample-watchers.ts';
+import type { WatchedFlight } from './watched-flight.ts';
+import type { WatchedStay } from './watched-stay.ts';
 import { Watchers } from './watchers.ts';
 
 /** Stays whose price, and flights whose free seats members follow. */
