@@ -39,6 +39,7 @@ import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { TermsModalComponent } from '@app/core/widgets/terms-modal.component';
 import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
+import { SeatLoadComponent } from '@app/flights/loads/seat-load.component';
 import { CardsGalleryComponent } from './cards.component';
 import { DatesGalleryComponent } from './dates.component';
 import { ExtrasGalleryComponent } from './extras.component';
@@ -90,6 +91,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     ReactiveFormsModule,
     RemoteCardsGalleryComponent,
     RewardsGalleryComponent,
+    SeatLoadComponent,
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,

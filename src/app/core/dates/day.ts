@@ -35,6 +35,10 @@ export const dayAndMonth = (day: string) => inLanguage(day, { month: 'short', da
 export const shownWeekday = (day: string) =>
   inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit' });
 
+/** "Mon, Mar 08, 2027", as the member's language writes it. */
+export const shownWeekdayAndYear = (day: string) =>
+  inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit', year: 'numeric' });
+
 /** "Mar 08, 2027": the day always has two digits. */
 export const shownPaddedDay = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
 

@@ -1,0 +1,36 @@
+import { Component, computed, input } from '@angular/core';
+
+/** From so many free seats on there is hardly a risk. */
+const MANY = 10;
+
+/**
+ * How many seats are free, with bars that tell it at a glance: `<seat-load text="42 of 264" />`. A text without a
+ * count, such as "Not Available", stands as it is.
+ */
+@Component({
+  selector: 'seat-load',
+  template: `
+    @if (load(); as load) {
+      <span [class]="load.level">
+        <b>{{ load.free }}</b> {{ load.rest }}
+      </span>
+    } @else {
+      {{ text() }}
+    }
+  `,
+  styleUrl: './seat-load.component.scss',
+})
+export class SeatLoadComponent {
+  readonly text = input.required<string>();
+
+  protected readonly load = computed(() => {
+    const [, free, rest] = this.text().match(/^(-?\d+) (.+)/) ?? [];
+    return free ? { free, rest, level: levelOf(Number(free)) } : undefined;
+  });
+}
+
+/** An overbooked flight has less than none. */
+function levelOf(free: number): 'high' | 'few' | 'none' {
+  if (free >= MANY) return 'high';
+  return free > 0 ? 'few' : 'none';
+}

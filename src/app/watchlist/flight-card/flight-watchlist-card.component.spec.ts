@@ -1,0 +1,178 @@
+import 'dayjs/locale/es';
+import 'dayjs/locale/fr';
+import 'dayjs/locale/ru';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
+import { FlightWatcher, LoadCheckStatus } from '@app/watchlist/store/flight-watchlist.model';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { FlightWatchlistCardComponent } from './flight-watchlist-card.component';
+import { timeAgo } from './time-ago';
+import texts from './texts/en.json';
+
+const ago = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+
+const lisbon: FlightWatcher = {
+  id: 1,
+  api_id: 'load-1',
+  updated_at: ago(180),
+  watching_data: {
+    transportingCarrier: 'NV',
+    flightNumber: '1284',
+    departureDate: '2027-06-07',
+    departureTime: '10:45 am',
+    departureAirportCode: 'LIS',
+    departureAirportName: 'Lisbon',
+    arrivalTime: '1:50 pm',
+    arrivalAirportCode: 'JFK',
+    arrivalAirportName: 'New York',
+    bookingClassDescription: 'Economy',
+    last_load_check_status: { value: '1/9' },
+  },
+};
+
+describe('a watched flight', () => {
+  const logEvent = vi.fn();
+
+  beforeEach(() => {
+    logEvent.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(),
+        provideTranslateService({ lang: 'en' }),
+        provideWatchlist(),
+        { provide: AnalyticsService, useValue: { logEvent } },
+      ],
+    });
+    TestBed.inject(TranslateService).setTranslation('en', texts);
+    const user = { member: {}, account: { idMembers: 7, airlineCode: '100' } };
+    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));
+  });
+
+  async function draw(watcher: FlightWatcher = lisbon) {
+    const fixture = TestBed.createComponent(FlightWatchlistCardComponent);
+    setInputs(fixture, { watcher });
+    const deleted = vi.fn();
+    fixture.componentInstance.deleteClick.subscribe(deleted);
+    await fixture.whenStable();
+    const card: HTMLElement = fixture.nativeElement;
+    const [status, remove, update] = card.querySelectorAll<HTMLButtonElement>('button, ion-button');
+    const facts = () => [...card.querySelectorAll('dd')].map((fact) => fact.textContent.trim());
+    return { card, status, remove, update, facts, deleted, isStable: () => fixture.whenStable() };
+  }
+
+  const check = (id: string) =>
+    TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+      url.endsWith(`/watchlist/watchers/${id}/refresh.json`),
+    );
+  const answer = (api_id: string, last_load_check_status?: LoadCheckStatus | null, updated_at = ago(0)) => ({
+    watcher: { api_id, updated_at, watching_data: { last_load_check_status } },
+  });
+
+  it('says which it is, and that its load is unchecked although an earlier one is known', async () => {
+    const { card, facts } = await draw();
+    expect(card.textContent.replace(/\s+/g, ' ')).toContain(
+      'Mon, Jun 07, 2027NV1284 (Economy) 10:45 amLIS Lisbon 1:50 pmJFK New York',
+    );
+    expect(facts()).toEqual(['Unchecked', '3 hours ago']);
+  });
+
+  it.each([
+    [{ value: '42/264' }, '42 of 264'],
+    [{ value: 'N/A' }, 'Not Available'],
+    [{ face: 'fair' }, 'Fair'],
+    [{}, 'Unchecked'],
+    [null, 'Unchecked'],
+  ] satisfies [LoadCheckStatus | null, string][])('reads %j as %s', async (status, text) => {
+    const { update, facts, isStable } = await draw();
+    update.click();
+    check('load-1').flush(answer('load-1', status));
+    await isStable();
+    expect(facts()).toEqual([text, 'a few seconds ago']);
+  });
+
+  it('waits for its own answer, and asks once', async () => {
+    const first = await draw();
+    const second = await draw({ ...lisbon, id: 2, api_id: 'load-2' });
+    first.status.click();
+    first.update.click();
+    second.update.click();
+    const slow = check('load-1');
+    check('load-2').flush(answer('load-2', { value: '5/12' }));
+    await second.isStable();
+    expect(second.facts()).toEqual(['5 of 12', 'a few seconds ago']);
+    expect(first.card.querySelectorAll('ion-spinner')).toHaveLength(2);
+
+    slow.flush(answer('load-1', { face: 'happy' }));
+    await vi.waitFor(() => expect(first.facts()).toEqual(['Good', 'a few seconds ago']));
+    expect(second.facts()).toEqual(['5 of 12', 'a few seconds ago']);
+  });
+
+  it('keeps status and time when a check is refused', async () => {
+    const { update, facts, isStable } = await draw();
+    update.click();
+    check('load-1').flush({}, { status: 500, statusText: 'No' });
+    await isStable();
+    expect(facts()).toEqual(['Unchecked', '3 hours ago']);
+    expect(logEvent.mock.calls).toEqual([
+      [
+        'update_watchlist',
+        {
+          line_of_business: 'Flights',
+          item_name: 'Flights update watchlist',
+          user_action: 'update',
+          user_id: 7,
+          is_invited: true,
+        },
+      ],
+    ]);
+  });
+
+  it('asks its page to take it off', async () => {
+    const { remove, deleted } = await draw();
+    remove.click();
+    expect(deleted.mock.calls).toEqual([[{ apiId: 'load-1', id: 1 }]]);
+    expect(logEvent).toHaveBeenCalledExactlyOnceWith(
+      'delete_watchlist',
+      expect.objectContaining({ item_name: 'Flights delete watchlist', user_action: 'delete' }),
+    );
+  });
+
+  it('can only be looked at while it has no ids', async () => {
+    const { watching_data } = lisbon;
+    const { status, update, remove, deleted } = await draw({ watching_data });
+    for (const button of [status, update, remove]) {
+      expect(button.disabled).toBe(true);
+      button.click();
+    }
+    expect(deleted).not.toHaveBeenCalled();
+    TestBed.inject(HttpTestingController).verify();
+  });
+});
+
+describe('the time since', () => {
+  const now = Date.now();
+  const minutes = (count: number) => timeAgo(ago(count), now);
+
+  afterEach(() => dayjs.locale('en'));
+
+  it.each([
+    ['en', 'a minute ago', '3 minutes ago', '2 hours ago', '2 days ago'],
+    ['es', 'hace un minuto', 'hace 3 minutos', 'hace 2 horas', 'hace 2 días'],
+    ['fr', 'il y a une minute', 'il y a 3 minutes', 'il y a 2 heures', 'il y a 2 jours'],
+    ['ru', 'минуту назад', '3 минуты назад', '2 часа назад', '2 дня назад'],
+  ])('is told in the language "%s"', (language, ...told) => {
+    dayjs.locale(language);
+    expect([1, 3, 120, 2880].map(minutes)).toEqual(told);
+  });
+
+  it('is never still to come', () => {
+    expect(minutes(-5)).toBe('a few seconds ago');
+  });
+});
