@@ -3,14 +3,13 @@ import { afterEach, vi } from 'vitest';
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 
-// Nothing has a size here.
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe = () => undefined;
-    disconnect = () => undefined;
-  },
-);
+/** Nothing has a size or a place here. */
+class BlindObserver {
+  observe = () => undefined;
+  disconnect = () => undefined;
+}
+vi.stubGlobal('ResizeObserver', BlindObserver);
+vi.stubGlobal('IntersectionObserver', BlindObserver);
 
 const { setTimeout } = globalThis;
 

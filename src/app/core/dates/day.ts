@@ -49,9 +49,18 @@ export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replac
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;
 
+const formats = new Map<string, Intl.DateTimeFormat>();
+
 /** Its order of day and month too. */
-const inLanguage = (day: string, format: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat(dayjs.locale(), format).format(dayjs(day).toDate());
+function inLanguage(day: string, options: Intl.DateTimeFormatOptions): string {
+  const key = JSON.stringify([dayjs.locale(), options]);
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.DateTimeFormat(dayjs.locale(), options);
+    formats.set(key, format);
+  }
+  return format.format(dayjs(day).toDate());
+}
 
 /** How the months begin in the app's languages. */
 const months = [

@@ -20,7 +20,7 @@ export function money(
 }
 
 /** "$12.35", also of Canadian dollars: the sign that a currency has at home. Pesos would look like dollars. */
-export const plainMoney = (amount: number, currency: string, decimals = 2) =>
+export const plainMoney = (amount?: number, currency = 'USD', decimals = 2) =>
   money(amount, currency, decimals, currency === 'MXN' ? 'symbol' : 'narrowSymbol');
 
 /** "$80", but "$80.50". */

@@ -4,12 +4,9 @@ import { readDay } from '@app/core/dates/day';
 import { decode } from '@app/core/http/decode';
 import { AbandonHotelCard } from '@app/core/store/shared/home-cards/home-card.model';
 
-/** The days of the stay. The API writes some the other way round: "28-03-2027". */
+/** The days of the stay. */
 export const checkoutDays = ({ checkin_date, checkout_date }: AbandonHotelCard) =>
-  [checkin_date, checkout_date].map((date) => {
-    const isReversed = /^\d\d-\d\d-\d{4}$/.test(date ?? '');
-    return readDay(isReversed ? date?.split('-').reverse().join('-') : date) ?? '';
-  });
+  [checkin_date, checkout_date].map((date) => readDay(date) ?? '');
 
 /** The parameters of the checkout that the member left. */
 export function checkoutOf(card: AbandonHotelCard, currency: string): Params {

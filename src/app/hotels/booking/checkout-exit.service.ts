@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
+import { knownParams } from '@app/core/pages/known-params';
 import { isPageShown } from '@app/core/pages/while-shown';
-import { knownParams } from '@app/hotels/details/hotel-details-params';
 import { BookedRoomService } from './booked-room.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 

@@ -1,5 +1,6 @@
 import { Params } from '@angular/router';
 import { readDay } from '@app/core/dates/day';
+import { knownParams } from '@app/core/pages/known-params';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { resizeGuestsParam } from '@app/hotels/search/guests-param.model';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
@@ -74,10 +75,6 @@ export function hotelDetailsParams(hotel: Hotel, search: HotelSearch, link: Para
 /** The same for a hotel that is shown on the page of another. `link` is what has led there, with the stay it shows. */
 export const similarHotelParams = (hotel: Hotel, link: Params): Params =>
   knownParams({ ...link, ...cardParams(hotel), is_similar: true });
-
-/** The router would write "null" or "undefined" for the others. */
-export const knownParams = (params: Params): Params =>
-  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined && value !== null));
 
 /** The hotel, and what its card has said. */
 const cardParams = (hotel: Hotel) => ({

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
 import { dayFromToday, StayDays } from '@app/core/dates/day';
+import { knownParams } from '@app/core/pages/known-params';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
@@ -13,7 +14,7 @@ import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model
 import { comingStay } from '@app/hotels/search/linked-stay';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import * as HotelDetailsActions from './hotel-details.actions';
-import { HotelDetailsParams, knownParams, mapParams } from './hotel-details-params';
+import { HotelDetailsParams, mapParams } from './hotel-details-params';
 import { ReviewPages } from './reviews/review-pages';
 import * as HotelRoomsActions from './rooms/hotel-rooms.actions';
 import { Room } from './rooms/room.model';

@@ -1,15 +1,12 @@
 import {
-  afterNextRender,
   Component,
   computed,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
   input,
   linkedSignal,
   output,
-  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -18,6 +15,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
+import { hasComeNear } from '@app/core/pages/has-come-near';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { coordinates, radians } from '@app/search-inputs/maps/map-place';
 import { mapWhile } from '@app/search-inputs/maps/map-while';
@@ -70,7 +68,7 @@ export class MapViewComponent {
 
   private readonly mapService = inject(MapService);
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
-  private readonly isNear = signal(false);
+  private readonly isNear = hasComeNear();
   private readonly isOnShownPage = isOnShownPage();
 
   private readonly center = computed(() => {
@@ -104,7 +102,6 @@ export class MapViewComponent {
 
   constructor() {
     addIcons({ listOutline });
-    this.waitUntilNear();
 
     effect(() => {
       const [map, center] = [untracked(this.map), this.center()];
@@ -124,19 +121,6 @@ export class MapViewComponent {
         if (map && isSelected) map.selectedAnnotation = marker;
       }
     });
-  }
-
-  private waitUntilNear(): void {
-    const observer = new IntersectionObserver(
-      (entries) => {
-        if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
-        this.isNear.set(true);
-        observer.disconnect();
-      },
-      { scrollMargin: '50%' },
-    );
-    afterNextRender(() => observer.observe(this.place().nativeElement));
-    inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
 
   private build(): DrawnMap | null {
