@@ -22,6 +22,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightWatchlistCardComponent } from '@app/watchlist/flight-card/flight-watchlist-card.component';
 import { WatchlistSkeletonComponent } from '@app/watchlist/flight-card/watchlist-skeleton.component';
 import { HotelWatchlistCardComponent } from '@app/watchlist/hotel-card/hotel-watchlist-card.component';
+import { HotelWatchlistSkeletonComponent } from '@app/watchlist/hotel-card/hotel-watchlist-skeleton.component';
 import { watchedItem } from '@app/watchlist/hotel-card/watched-item';
 import { FlightWatcher } from '@app/watchlist/store/flight-watchlist.model';
 import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
@@ -59,6 +60,7 @@ const emptyStates = {
     PAGE_PARTS,
     FlightWatchlistCardComponent,
     HotelWatchlistCardComponent,
+    HotelWatchlistSkeletonComponent,
     IonLabel,
     IonRefresher,
     IonRefresherContent,
