@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -38,4 +39,14 @@ it.each([
   loaded.next(true);
   await opened;
   expect(router.url).toBe(way.expected);
+});
+
+it('marks the tab that a link with parameters opens', async () => {
+  const children = [{ path: 'home', component: Tab }];
+  TestBed.configureTestingModule({
+    providers: [provideIonicAngular(), provideRouter([{ path: 'tabs', component: TabsPage, children }])],
+  });
+  const harness = await RouterTestingHarness.create('/tabs/home;from=link');
+  const bar = harness.routeDebugElement?.query(By.directive(IonTabBar)).componentInstance as IonTabBar;
+  await vi.waitFor(() => expect(bar.selectedTab).toBe('home'));
 });

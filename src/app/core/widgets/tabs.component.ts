@@ -3,6 +3,10 @@ import { Router } from '@angular/router';
 import { IonTabs } from '@ionic/angular/common';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { withoutParams } from '@app/core/privacy/without-params';
+
+type WillChange = Parameters<IonTabs['onStackWillChange']>[0];
+type DidChange = Parameters<IonTabs['onStackDidChange']>[0];
 
 /** The kit's own `ion-tabs` brings the code of all the kit's parts along, and the first tab would wait for it. */
 @Component({
@@ -53,4 +57,19 @@ export class TabsComponent extends IonTabs {
     if (!navigation?.extras.replaceUrl) navigation?.abort();
     return super.select(tab);
   }
+
+  override onStackWillChange(change: WillChange): void {
+    super.onStackWillChange(withTabName(change));
+  }
+
+  override onStackDidChange(change: DidChange): void {
+    super.onStackDidChange(withTabName(change));
+  }
+}
+
+/** A link's parameters are part of the name that the kit reads in its address: "watchlist;tab=hotels". */
+function withTabName<Change extends WillChange>(change: Change): Change {
+  const { enteringView } = change;
+  const stackId = enteringView.stackId && withoutParams(enteringView.stackId);
+  return { ...change, enteringView: { ...enteringView, stackId } };
 }
