@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { isRefusal } from '@app/core/http/failed-response';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as FlightWatchlistActions from './flight-watchlist.actions';
 import { WatchlistService } from './watchlist.service';
 
+/** A change that fails may have been made all the same, or before, elsewhere: then the list is loaded again. */
 @Injectable()
 export class FlightWatchlistEffects {
   private readonly watchlistService = inject(WatchlistService);
@@ -19,14 +21,22 @@ export class FlightWatchlistEffects {
     on: FlightWatchlistActions.createFlightWatchlist,
     call: ({ toolkey, params }) => this.watchlistService.createFlightWatchlist(toolkey, params),
     success: (_answer, { flightId }) => FlightWatchlistActions.createFlightWatchlistSuccess({ flightId }),
-    failure: (createError) => FlightWatchlistActions.createFlightWatchlistFailure({ createError }),
+    failure: (createError) => [
+      FlightWatchlistActions.createFlightWatchlistFailure({ createError }),
+      FlightWatchlistActions.loadFlightWatchlist(),
+    ],
   });
 
   readonly removeWatcher$ = requestEffect({
     on: FlightWatchlistActions.removeWatcher,
     call: ({ id }) => this.watchlistService.deleteFlightWatcher(id),
     success: (_answer, { flightId }) => FlightWatchlistActions.removeWatcherSuccess({ flightId }),
-    failure: (removeError) => FlightWatchlistActions.removeWatcherFailure({ removeError }),
+    failure: (removeError) => {
+      const failure = FlightWatchlistActions.removeWatcherFailure({ removeError });
+      // The cards would lose what their members had checked: that is only worth it where the flight may have gone.
+      const isStillThere = isRefusal(removeError) && removeError.status !== 404;
+      return isStillThere ? failure : [failure, FlightWatchlistActions.loadFlightWatchlist()];
+    },
   });
 
   readonly updateFlightWatchlist$ = requestEffect({

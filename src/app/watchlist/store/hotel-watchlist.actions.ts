@@ -31,9 +31,10 @@ export const removeWatcher = createAction(
   '[Hotel Watchlist] Remove Watcher',
   props<HotelKey & { id: HotelWatcher['id'] }>(),
 );
+/** Without an `id` it is about all stays at the hotel. */
 export const removeWatcherSuccess = createAction(
   '[Hotel Watchlist] Remove Watcher Success',
-  props<HotelKey & { id: HotelWatcher['id'] }>(),
+  props<HotelKey & { id?: HotelWatcher['id'] }>(),
 );
 export const removeWatcherFailure = createAction(
   '[Hotel Watchlist] Remove Watcher Failure',

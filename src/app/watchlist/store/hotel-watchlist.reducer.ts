@@ -65,7 +65,11 @@ export const hotelWatchlistReducer = requestReducer(
   on(HotelWatchlistActions.removeWatcherSuccess, (state, { hotelId, id }) => ({
     ...state,
     updatePending: pendingOf(state, hotelId, false),
-    watchlist: state.watchlist && state.watchlist.filter((watcher) => watcher.id !== id),
+    watchlist:
+      state.watchlist &&
+      state.watchlist.filter((watcher) =>
+        id === undefined ? watcher.hotel_id !== hotelId : watcher.id !== id,
+      ),
     removeError: null,
     removeSuccess: true,
   })),

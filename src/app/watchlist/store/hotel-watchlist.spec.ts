@@ -102,6 +102,10 @@ describe('the watched hotels', () => {
     store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
     asked('DELETE').flush({});
     expect(state()).toMatchObject({ watchlist: [sameHotel], removeSuccess: true, removeError: null });
+
+    load(here, sameHotel, { id: 3, hotel_id: 'EAN:PKG:H7' });
+    store.dispatch(HotelWatchlistActions.removeWatcherSuccess({ hotelId: 'EAN:PKG:H42' }));
+    expect(state().watchlist).toMatchObject([{ id: 3 }]);
   });
 
   it.each([
