@@ -1,0 +1,176 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { of } from 'rxjs';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { loadFeatureFlagsSuccess } from '@app/core/store/shared/feature-flags/feature-flags.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { HotelWatchlistCardComponent } from '@app/watchlist/hotel-card/hotel-watchlist-card.component';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { WatchlistPageComponent } from './watchlist.page';
+
+const here = {
+  id: 1,
+  orvo: 42,
+  hotel_id: 'EAN:PKG:H42',
+  hotel_name: 'Hotel Ribeira Nova',
+  hotel_star_rating: 4,
+  accommodation_type: { id: 7 },
+  room_id: '011R1~a~b',
+  room_latest_display_rate: 118,
+  checkin: '2027-06-07',
+  checkout: '2027-06-11',
+  rooms: 2,
+};
+
+describe('WatchlistPageComponent', () => {
+  const logEvent = vi.fn();
+  /** What the overlay says; nothing while it is down. */
+  let overlay: string | undefined;
+
+  async function open({ names = [] as string[], tab = undefined as string | undefined } = {}) {
+    const loadingHelper = {
+      present: async ({ message = 'loading...' } = {}) => void (overlay = message),
+      dismiss: async () => void (overlay = undefined),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(),
+        provideWatchlist(),
+        { provide: ActivatedRoute, useValue: { snapshot: { params: { tab } } } },
+        { provide: FeatureNames, useValue: { known$: () => of(names) } },
+        { provide: AnalyticsService, useValue: { logEvent } },
+        { provide: LoadingHelper, useValue: loadingHelper },
+      ],
+    });
+    const fixture = TestBed.createComponent(WatchlistPageComponent);
+    const element: HTMLElement = fixture.nativeElement;
+    const go = async (event: 'ionViewWillEnter' | 'ionViewWillLeave') => {
+      element.dispatchEvent(new Event(event));
+      await fixture.whenStable();
+    };
+    await go('ionViewWillEnter');
+
+    const api = TestBed.inject(HttpTestingController);
+    return {
+      go,
+      settle: () => fixture.whenStable(),
+      asked: (path: string) =>
+        api.match(({ url }) => url.endsWith(path)).filter(({ cancelled }) => !cancelled),
+      answer: async (path: string, body: object | null) => {
+        const [status, statusText] = body ? [200, 'OK'] : [500, 'No'];
+        api.expectOne(({ url }) => url.endsWith(path)).flush(body, { status, statusText });
+        await fixture.whenStable();
+      },
+      segment: () => element.querySelector('ion-segment')?.value,
+      segments: () => [...element.querySelectorAll('ion-segment-button')].map(({ value }) => value),
+      content: () => element.querySelector('ion-content')?.textContent?.trim() ?? '',
+      tap: async (selector: string) => {
+        element.querySelector<HTMLElement>(selector)!.click();
+        await fixture.whenStable();
+      },
+      deleteHotel: () =>
+        fixture.debugElement
+          .query(By.directive(HotelWatchlistCardComponent))
+          .triggerEventHandler('deleteClick', { id: here.id, hotelId: here.hotel_id }),
+    };
+  }
+
+  const hotels = '/api/v1/hotels/watchers.json';
+  const flights = '/api/v1/flights/watchers.json';
+  const views = () => logEvent.mock.calls.map(([, { line_of_business }]) => line_of_business);
+
+  beforeEach(() => {
+    logEvent.mockClear();
+    overlay = undefined;
+  });
+
+  it.each([
+    [['ticketing'], undefined, 'flightWatchlist', ['Flights']],
+    [['mfa', 'listing'], 'hotels', 'hotelWatchlist', ['Flights', 'Hotels']],
+    [['ticketing_invited'], 'constructor', 'flightWatchlist', ['Flights']],
+    [['mfa'], undefined, 'hotelWatchlist', ['Hotels']],
+    [[], 'flights', 'flightWatchlist', []],
+  ])('with the features %j and a link to %s begins on %s', async (names, tab, segment, viewed) => {
+    const page = await open({ names, tab });
+    const hasFlights = viewed.includes('Flights');
+    expect(page.segment()).toBe(segment);
+    expect(page.segments()).toEqual(hasFlights ? ['flightWatchlist', 'hotelWatchlist'] : ['hotelWatchlist']);
+    expect(page.asked(flights)).toHaveLength(hasFlights ? 1 : 0);
+    expect(page.asked(hotels)).toHaveLength(1);
+    expect(views()).toEqual(viewed);
+  });
+
+  it('calls a list empty once that list has come, and offers another try when it has not', async () => {
+    const page = await open({ names: ['ticketing'] });
+    expect([overlay, page.content()]).toEqual(['loading...', '']);
+    await page.answer(hotels, { data: [] });
+    expect([overlay, page.content()]).toEqual(['loading...', '']);
+    await page.answer(flights, null);
+    expect([overlay, page.content()]).toEqual([undefined, expect.stringContaining('generic_error')]);
+
+    await page.tap('no-content ion-button');
+    expect(overlay).toBe('loading...');
+    await page.answer(flights, []);
+    expect([overlay, page.content()]).toEqual([undefined, expect.stringContaining('no_flight_watchlist')]);
+  });
+
+  it('loads everything anew when the names of the features come late', async () => {
+    const page = await open();
+    await page.answer(hotels, { data: [here] });
+    TestBed.inject(Store).dispatch(loadFeatureFlagsSuccess({ featureFlags: ['ticketing'] }));
+    await page.settle();
+    expect([page.segment(), page.asked(hotels).length, page.asked(flights).length]).toEqual([
+      'flightWatchlist',
+      1,
+      1,
+    ]);
+  });
+
+  it('takes a stay off once, under an overlay that goes with the page', async () => {
+    const page = await open();
+    await page.answer(hotels, { data: [here] });
+    logEvent.mockClear();
+
+    page.deleteHotel();
+    page.deleteHotel();
+    await page.settle();
+    expect(overlay).toBe('removing...');
+    await page.go('ionViewWillLeave');
+    expect(overlay).toBeUndefined();
+
+    await page.answer('/api/v1/hotels/watchers/1.json', {});
+    expect(page.content()).toContain('no_hotel_watchlist');
+    expect(logEvent.mock.calls).toEqual([
+      [
+        'delete_watchlist',
+        {
+          content_type: 'Hotels',
+          line_of_business: 'Hotels',
+          user_action: 'delete',
+          item_name: 'Hotels delete watchlist',
+          item_list_id: '011R1',
+          user_id: undefined,
+          is_invited: false,
+          items: [
+            {
+              item_id: 42,
+              item_name: 'Hotel Ribeira Nova',
+              item_category: 'Hotel',
+              item_category_2: 4,
+              item_category_3: 7,
+              item_list_id: '011R1',
+              item_variant: 'EAN',
+              quantity: 8,
+              price: 118,
+            },
+          ],
+        },
+      ],
+    ]);
+  });
+});
