@@ -55,5 +55,6 @@ export async function slideToBook(page: Page): Promise<void> {
   const slide = page.getByRole('slider', { name: 'Slide to book' });
   await slide.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await slide.boundingBox())!;
-  await drag(page, { y: y + height / 2, from: x + 30, to: x + width - 20 });
+  const middle = y + height / 2;
+  await drag(page, { x: x + 30, y: middle }, { x: x + width - 20, y: middle });
 }

@@ -116,17 +116,25 @@ export async function pressBack(page: Page): Promise<void> {
 }
 
 /** A finger pulls what shows at this height to the left. */
-export const swipe = (page: Page, y: number) => drag(page, { y, from: 340, to: 40 });
+export const swipe = (page: Page, y: number) => drag(page, { x: 340, y }, { x: 40, y });
+
+/** A finger pulls a list down, to have it loaded anew. */
+export const pullDown = (page: Page) => drag(page, { x: 200, y: 200 }, { x: 200, y: 700 });
+
+interface Point {
+  x: number;
+  y: number;
+}
 
 /** A finger moves along a line. */
-export async function drag(
-  page: Page,
-  { y, from, to }: { y: number; from: number; to: number },
-): Promise<void> {
+export async function drag(page: Page, from: Point, to: Point): Promise<void> {
   const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: from, y });
-  for (let step = 1; step <= 15; step++) await touch('touchMove', { x: from + ((to - from) * step) / 15, y });
+  await touch('touchStart', from);
+  for (let part = 1; part <= 15; part++) {
+    const along = (start: number, end: number) => start + ((end - start) * part) / 15;
+    await touch('touchMove', { x: along(from.x, to.x), y: along(from.y, to.y) });
+  }
   await touch('touchEnd');
 }

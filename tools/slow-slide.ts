@@ -27,7 +27,7 @@ const { x, y, width } = (await slide.boundingBox())!;
 const longest: number[] = [];
 while (longest.length < RUNS) {
   const { tasks } = await traceTasks(page, () =>
-    drag(page, { y: y + 20, from: x + 40, to: x + width * 0.75 }),
+    drag(page, { x: x + 40, y: y + 20 }, { x: x + width * 0.75, y: y + 20 }),
   );
   longest.push(Math.max(...tasks));
 }

@@ -20,9 +20,15 @@ describe('LoadingHelper', () => {
     const loadingCtr = {
       create: async ({ message }: LoadingOptions) => {
         await later();
+        let closed!: () => void;
+        const end = new Promise<void>((resolve) => (closed = resolve));
         return {
           present: () => change([...shown, String(message)]),
-          dismiss: () => change(shown.filter((other) => other !== message)),
+          dismiss: async () => {
+            await change(shown.filter((other) => other !== message));
+            closed();
+          },
+          onDidDismiss: () => end,
         };
       },
     };
@@ -47,6 +53,14 @@ describe('LoadingHelper', () => {
     expect(helper.isLoadingModalOpen()).toBe(false);
     await helper.dismiss();
     expect(screen).toEqual([['Loading...'], []]);
+  });
+
+  it('is closed when the member taps the overlay away', async () => {
+    const overlay = await helper.present({ backdropDismiss: true });
+    await overlay.dismiss();
+    expect(helper.isLoadingModalOpen()).toBe(false);
+    await helper.dismiss();
+    expect(helper.isLoadingModalOpen()).toBe(false);
   });
 
   it('leaves nothing on the screen when it is dismissed before it shows', async () => {

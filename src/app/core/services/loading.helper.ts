@@ -41,12 +41,13 @@ export class LoadingHelper {
     this.open++;
     await this.lastClosed;
     const overlay = await this.loadingCtr.create(config);
+    // Some can also be tapped away.
+    void overlay.onDidDismiss().then(() => this.open--);
     await overlay.present();
     return overlay;
   }
 
   private async close(shown: Promise<HTMLIonLoadingElement>): Promise<void> {
     await (await shown).dismiss();
-    this.open--;
   }
 }

@@ -103,14 +103,20 @@ export class WatchlistPageComponent {
     () => !this.loaded()[this.showFlightWatchlistTab() ? this.tab() : TABS.hotels],
   );
   private readonly isRefreshing = signal(false);
+  /** Not at each visit: they would move the list, which begins where the member left it. */
+  protected readonly hasPlaceholders = computed(() => this.isRefreshing() && this.list().pending);
   private readonly isRemoving = signal(false);
 
   constructor() {
     const isShown = isPageShown();
     const isPending = () => !this.featureNames() || this.hotels().pending || this.flights().pending;
+    // A load may take long where the network is poor, and its overlay can be tapped away.
     loadingWhile(
       () => isShown() && (this.isRemoving() || (isPending() && !this.isRefreshing())),
-      () => (this.isRemoving() ? { message: `${this.translate.instant(_('removing'))}...` } : {}),
+      () =>
+        this.isRemoving()
+          ? { message: `${this.translate.instant(_('removing'))}...` }
+          : { backdropDismiss: true },
     );
 
     // Without an answer there are none; should it come after all, everything is loaded anew.
