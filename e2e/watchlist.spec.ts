@@ -22,6 +22,8 @@ test.describe('an ordinary member', () => {
     await page.goto('/tabs/watchlist;tab=hotels');
     const watched = hotels(page).filter({ hasText: 'Casa do Miradouro' });
     await expect(watched).toContainText('Mon, Jun 08 - Fri, Jun 12');
+    // The results take the member's credits off.
+    await expect(watched).toContainText('$118');
     await watched.getByRole('button', { name: 'Delete' }).click();
     await expect(watched).toHaveCount(0);
 

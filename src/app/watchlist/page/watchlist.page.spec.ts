@@ -73,10 +73,11 @@ describe('WatchlistPageComponent', () => {
         element.querySelector<HTMLElement>(selector)!.click();
         await fixture.whenStable();
       },
+      /** The first one. */
       deleteHotel: () =>
         fixture.debugElement
           .query(By.directive(HotelWatchlistCardComponent))
-          .triggerEventHandler('deleteClick', { id: here.id, hotelId: here.hotel_id }),
+          .triggerEventHandler('deleteClick'),
     };
   }
 
@@ -133,10 +134,9 @@ describe('WatchlistPageComponent', () => {
 
   it('takes a stay off once, under an overlay that goes with the page', async () => {
     const page = await open();
-    await page.answer(hotels, { data: [here] });
+    await page.answer(hotels, { data: [here, { id: 2 }] });
     logEvent.mockClear();
 
-    page.deleteHotel();
     page.deleteHotel();
     await page.settle();
     expect(overlay).toBe('removing...');
@@ -144,7 +144,10 @@ describe('WatchlistPageComponent', () => {
     expect(overlay).toBeUndefined();
 
     await page.answer('/api/v1/hotels/watchers/1.json', {});
-    expect(page.content()).toContain('no_hotel_watchlist');
+    // The next one now lies under the finger.
+    page.deleteHotel();
+    expect(page.asked('/api/v1/hotels/watchers/2.json')).toEqual([]);
+    await vi.waitFor(() => expect(logEvent).toHaveBeenCalled());
     expect(logEvent.mock.calls).toEqual([
       [
         'delete_watchlist',

@@ -53,6 +53,9 @@ const emptyStates = {
   },
 };
 
+/** By then it would have come. Until then the overlay takes it: the next card may lie under the finger already. */
+const secondTap = () => new Promise((resolve) => setTimeout(resolve, 500));
+
 /** What the member follows: prices of hotel stays and free seats of flights. */
 @Component({
   selector: 'orvo-watchlist',
@@ -185,11 +188,11 @@ export class WatchlistPageComponent {
     else if (this.showFlightWatchlistTab()) this.tab.set(TABS.flights);
   }
 
-  /** The overlay needs a moment to come: what is tapped until then does not count. */
   private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
+    // The overlay needs a moment to come.
     if (this.isRemoving()) return false;
     this.isRemoving.set(true);
-    const end = await this.outcomes.of(request, success, failure);
+    const [end] = await Promise.all([this.outcomes.of(request, success, failure), secondTap()]);
     this.isRemoving.set(false);
     return end?.type === success.type;
   }
