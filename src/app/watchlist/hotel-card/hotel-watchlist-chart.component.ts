@@ -1,21 +1,16 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { plainMoney } from '@app/core/i18n/money';
 import { hasComeNear } from '@app/core/pages/has-come-near';
 import { selectDevice } from '@app/core/store/shared/shared.selectors';
 import { WatchedPrice } from '@app/watchlist/store/hotel-watchlist.model';
-import type { drawPriceChart } from './price-chart';
+
+let lastTurn = Promise.resolve();
+
+/** A chart takes half a frame to draw. Several in one would be felt while the list scrolls. */
+const nextTurn = () =>
+  (lastTurn = lastTurn.then(() => new Promise((passed) => requestAnimationFrame(() => setTimeout(passed)))));
 
 /** How a price went, as a line. Its library comes with the first one near the screen; without it there are words. */
 @Component({
@@ -41,6 +36,7 @@ import type { drawPriceChart } from './price-chart';
     div {
       position: relative;
       height: 132px;
+      contain: strict;
     }
 
     canvas {
@@ -58,28 +54,35 @@ export class HotelWatchlistChartComponent {
   private readonly isDark = computed(() => this.device().dark_mode);
   private readonly isNear = hasComeNear();
   private readonly canvas = viewChild<ElementRef<HTMLCanvasElement>>('canvas');
-  private readonly draw = signal<typeof drawPriceChart | undefined>(undefined);
   protected readonly isOutOfReach = signal(false);
 
   protected readonly latest = computed(() => this.shown(this.data().at(-1)?.price));
   protected readonly lowest = computed(() => this.shown(Math.min(...this.data().map(({ price }) => price))));
 
   constructor() {
-    effect(() => {
-      if (!this.isNear() || !this.canvas()) return;
-      import('./price-chart').then(
-        ({ drawPriceChart }) => this.draw.set(drawPriceChart),
-        () => this.isOutOfReach.set(true),
-      );
-    });
-    afterRenderEffect((onCleanup) => {
-      const [canvas, draw] = [this.canvas(), this.draw()];
-      if (!canvas || !draw) return;
+    effect((onCleanup) => {
+      const canvas = this.canvas()?.nativeElement;
+      if (!canvas || !this.isNear()) return;
       // It keeps the colours in which it was drawn.
       this.isDark();
-      const chart = draw(canvas.nativeElement, this.data(), (price) => this.shown(price));
-      onCleanup(() => chart.destroy());
+      let isOver = false;
+      const drawing = this.draw(canvas, () => isOver);
+      onCleanup(() => {
+        isOver = true;
+        void drawing.then((chart) => chart?.destroy());
+      });
     });
+  }
+
+  private async draw(canvas: HTMLCanvasElement, isOver: () => boolean) {
+    try {
+      const { drawPriceChart } = await import('./price-chart');
+      await nextTurn();
+      return isOver() ? undefined : drawPriceChart(canvas, this.data(), (price) => this.shown(price));
+    } catch {
+      this.isOutOfReach.set(true);
+      return undefined;
+    }
   }
 
   private shown(price?: number): string {
