@@ -36,7 +36,6 @@ const nextTurn = () =>
     div {
       position: relative;
       height: 132px;
-      contain: strict;
     }
 
     canvas {

@@ -12,7 +12,7 @@ import { WatchedPrice } from '@app/watchlist/store/hotel-watchlist.model';
 
 Chart.register(CategoryScale, LinearScale, LineController, LineElement, PointElement, Tooltip);
 
-/** Draws a line of prices, the latest one larger, in the theme that shows now. The canvas has the letters of the axes. */
+/** A line of prices in the theme that shows now, the latest one larger. Its texts look as the canvas's own would. */
 export function drawPriceChart(
   canvas: HTMLCanvasElement,
   prices: readonly WatchedPrice[],
@@ -20,7 +20,9 @@ export function drawPriceChart(
 ): Chart {
   const style = getComputedStyle(canvas);
   const colour = (name: string) => style.getPropertyValue(`--ion-color-${name}`);
+  const [line, ground, text] = ['primary', 'dark', 'dark-contrast'].map(colour);
   const font = { family: style.fontFamily, size: parseFloat(style.fontSize), weight: 500 };
+  const axis = { border: { display: false }, grid: { display: false } };
   const amounts = prices.map(({ price }) => price);
 
   return new Chart(canvas, {
@@ -31,12 +33,14 @@ export function drawPriceChart(
         {
           label: 'Hotel Prices',
           data: amounts,
-          borderColor: colour('primary'),
+          borderColor: line,
           borderWidth: 2.5,
-          backgroundColor: colour('primary'),
+          backgroundColor: line,
           pointRadius: amounts.map((_, index) => (index === amounts.length - 1 ? 5 : 2)),
           pointBorderWidth: 0,
           pointHoverRadius: 5,
+          pointHoverBackgroundColor: line,
+          pointHoverBorderWidth: 0,
           pointHitRadius: 10,
         },
       ],
@@ -46,14 +50,20 @@ export function drawPriceChart(
       maintainAspectRatio: false,
       scales: {
         x: {
-          border: { display: false },
-          grid: { display: false },
-          ticks: { align: 'inner', color: style.color, font, maxRotation: 0, maxTicksLimit: 4 },
+          ...axis,
+          ticks: {
+            align: 'inner',
+            // The outer ones reach half their width further in than the library reckons.
+            autoSkipPadding: 2 * font.size,
+            color: style.color,
+            font,
+            maxRotation: 0,
+            maxTicksLimit: 4,
+          },
         },
         y: {
           bounds: 'data',
-          border: { display: false },
-          grid: { display: false },
+          ...axis,
           suggestedMin: Math.max(0, Math.min(...amounts) - 50),
           ticks: {
             callback: (amount) => shown(Number(amount)),
@@ -61,16 +71,18 @@ export function drawPriceChart(
             crossAlign: 'far',
             font,
           },
-          afterBuildTicks: (axis) => {
-            axis.ticks = roundAmounts(axis.min, axis.max).map((value) => ({ value }));
+          afterBuildTicks: (scale) => {
+            scale.ticks = roundAmounts(scale.min, scale.max).map((value) => ({ value }));
           },
         },
       },
       plugins: {
         tooltip: {
-          backgroundColor: colour('dark'),
-          titleColor: colour('dark-contrast'),
-          bodyColor: colour('dark-contrast'),
+          backgroundColor: ground,
+          titleColor: text,
+          titleFont: font,
+          bodyColor: text,
+          bodyFont: font,
           displayColors: false,
           callbacks: { label: ({ dataset, parsed }) => `${dataset.label}: ${shown(parsed.y ?? 0)}` },
         },

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { Chart } from 'chart.js';
+import * as DeviceActions from '@app/core/store/shared/device/device.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { setInputs } from '@app/testing/set-inputs';
+import { HotelWatchlistChartComponent } from './hotel-watchlist-chart.component';
+
+/** Whatever is asked of it, it does nothing. */
+const blindContext = (canvas: HTMLCanvasElement) =>
+  new Proxy({ canvas } as Record<string | symbol, unknown>, {
+    get: (held, name) => held[name] ?? (() => ({ width: 0 })),
+  });
+
+describe('the chart of a price', () => {
+  let comeNear: () => void;
+
+  beforeEach(() => {
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        observe = () => undefined;
+        disconnect = () => undefined;
+        constructor(tell: (entries: object[]) => void) {
+          comeNear = () => tell([{ isIntersecting: true }]);
+        }
+      },
+    );
+    vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockImplementation(function (
+      this: HTMLCanvasElement,
+    ) {
+      return blindContext(this) as never;
+    });
+  });
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+
+  it('is drawn when it comes near the screen, and anew in another theme', async () => {
+    TestBed.configureTestingModule({ providers: provideTestPage() });
+    const fixture = TestBed.createComponent(HotelWatchlistChartComponent);
+    setInputs(fixture, {
+      data: [
+        { price: 121, created_at: '2027-05-22T08:00:00Z' },
+        { price: 118, created_at: '2027-05-24T08:00:00Z' },
+      ],
+      currency: 'USD',
+    });
+    await fixture.whenStable();
+    const chart = () => Chart.getChart(fixture.nativeElement.querySelector('canvas'));
+    const drawn = (before?: Chart) =>
+      vi.waitFor(() => {
+        expect(chart()).toBeDefined();
+        expect(chart()).not.toBe(before);
+        return chart();
+      });
+    expect(chart()).toBeUndefined();
+
+    comeNear();
+    const first = await drawn();
+    expect(first?.data).toMatchObject({ labels: ['May 22', 'May 24'], datasets: [{ data: [121, 118] }] });
+
+    TestBed.inject(Store).dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
+    await drawn(first);
+    fixture.destroy();
+    await vi.waitFor(() => expect(Object.keys(Chart.instances)).toEqual([]));
+  });
+});
