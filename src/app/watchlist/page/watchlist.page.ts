@@ -53,8 +53,8 @@ const emptyStates = {
   },
 };
 
-/** By then it would have come. Until then the overlay takes it: the next card may lie under the finger already. */
-const secondTap = () => new Promise((resolve) => setTimeout(resolve, 500));
+/** Milliseconds. A second tap may follow so soon, when the next card already lies under the finger. */
+const DOUBLE_TAP = 500;
 
 /** What the member follows: prices of hotel stays and free seats of flights. */
 @Component({
@@ -192,7 +192,8 @@ export class WatchlistPageComponent {
     // The overlay needs a moment to come.
     if (this.isRemoving()) return false;
     this.isRemoving.set(true);
-    const [end] = await Promise.all([this.outcomes.of(request, success, failure), secondTap()]);
+    const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
+    const [end] = await Promise.all([this.outcomes.of(request, success, failure), overlayTime]);
     this.isRemoving.set(false);
     return end?.type === success.type;
   }
