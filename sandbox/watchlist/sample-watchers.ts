@@ -28,9 +28,9 @@ export const fiftyStays = (): WatchedStay[] =>
     .slice(0, 50)
     .map((hotel, index) => ({ hotel, room: index % 2 ? undefined : 0, ...stayIn(2 + (index % 9)) }));
 
-/** `flightOn('2027-06-07', 'NV 1284', 'LIS 10:45 am', 'JFK 1:50 pm')` */
+/** `flightOn('2027-06-07', 'NV;1284', 'LIS 10:45 am', 'JFK 1:50 pm')` */
 function flightOn(day: string, name: string, departure: string, arrival: string): WatchedFlight {
-  const [transportingCarrier, flightNumber] = name.split(' ');
+  const [transportingCarrier, flightNumber] = name.split(';');
   const [from, to] = [departure, arrival].map((end) => ({ code: end.slice(0, 3), time: end.slice(4) }));
   const time = from.time.replace(/[: ]/g, '').toUpperCase().padStart(6, '0');
   return newlyWatched(
@@ -44,16 +44,7 @@ function flightOn(day: string, name: string, departure: string, arrival: string)
       departureTime: from.time,
       arrivalTime: to.time,
       entitlement: 'sa',
-      flightLoadKeyEconomy: [
-        '738',
-        transportingCarrier,
-        flightNumber,
-        day,
-        from.code,
-        to.code,
-        time,
-        'Y',
-      ].join(';'),
+      flightLoadKeyEconomy: `738;${name};${day};${from.code};${to.code};${time};Y`,
       flightLoadKeyFirst: '',
     },
     'Y',
@@ -64,20 +55,20 @@ const faces = ['happy', 'fair', 'sad'];
 
 /** Each airline tells its loads in another way. */
 export const ordinaryFlights = (): WatchedFlight[] => [
-  { ...flightOn(weekday(1, 3), 'NV 1284', 'LIS 10:45 am', 'JFK 1:50 pm'), updatedAt: moment(-1) },
+  { ...flightOn(weekday(1, 3), 'NV;1284', 'LIS 10:45 am', 'JFK 1:50 pm'), updatedAt: moment(-1) },
   {
-    ...flightOn(weekday(5, 3), 'TL 402', 'JFK 7:05 am', 'LIS 7:20 pm'),
+    ...flightOn(weekday(5, 3), 'TL;402', 'JFK 7:05 am', 'LIS 7:20 pm'),
     loadAt: (check) => ({ face: faces[check % faces.length] }),
     updatedAt: moment(-2),
   },
   {
     // The app has no mark of this airline.
-    ...flightOn(weekday(3, 5), 'G4 77', 'BOS 12:10 pm', 'MIA 3:42 pm'),
+    ...flightOn(weekday(3, 5), 'G4;77', 'BOS 12:10 pm', 'MIA 3:42 pm'),
     loadAt: () => ({ value: 'N/A' }),
     updatedAt: moment(-5),
   },
   {
-    ...flightOn(weekday(6, 7), 'MR 6', 'OSL 9:30 pm', 'BCN 12:55 am'),
+    ...flightOn(weekday(6, 7), 'MR;6', 'OSL 9:30 pm', 'BCN 12:55 am'),
     loadAt: () => ({}),
     updatedAt: moment(-9),
   },
