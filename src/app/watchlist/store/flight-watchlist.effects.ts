@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { isRefusal } from '@app/core/http/failed-response';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as FlightWatchlistActions from './flight-watchlist.actions';
+import { mayHaveGone } from './may-have-gone';
 import { WatchlistService } from './watchlist.service';
 
-/** A change that fails may have been made all the same, or before, elsewhere: then the list is loaded again. */
 @Injectable()
 export class FlightWatchlistEffects {
   private readonly watchlistService = inject(WatchlistService);
@@ -21,6 +20,7 @@ export class FlightWatchlistEffects {
     on: FlightWatchlistActions.createFlightWatchlist,
     call: ({ toolkey, params }) => this.watchlistService.createFlightWatchlist(toolkey, params),
     success: (_answer, { flightId }) => FlightWatchlistActions.createFlightWatchlistSuccess({ flightId }),
+    // It may be watched all the same, or was before.
     failure: (createError) => [
       FlightWatchlistActions.createFlightWatchlistFailure({ createError }),
       FlightWatchlistActions.loadFlightWatchlist(),
@@ -31,12 +31,10 @@ export class FlightWatchlistEffects {
     on: FlightWatchlistActions.removeWatcher,
     call: ({ id }) => this.watchlistService.deleteFlightWatcher(id),
     success: (_answer, { flightId }) => FlightWatchlistActions.removeWatcherSuccess({ flightId }),
-    failure: (removeError) => {
-      const failure = FlightWatchlistActions.removeWatcherFailure({ removeError });
-      // The cards would lose what their members had checked: that is only worth it where the flight may have gone.
-      const isStillThere = isRefusal(removeError) && removeError.status !== 404;
-      return isStillThere ? failure : [failure, FlightWatchlistActions.loadFlightWatchlist()];
-    },
+    failure: (removeError) => [
+      FlightWatchlistActions.removeWatcherFailure({ removeError }),
+      ...(mayHaveGone(removeError) ? [FlightWatchlistActions.loadFlightWatchlist()] : []),
+    ],
   });
 
   readonly updateFlightWatchlist$ = requestEffect({

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as HotelWatchlistActions from './hotel-watchlist.actions';
+import { mayHaveGone } from './may-have-gone';
 import { WatchlistService } from './watchlist.service';
 
-/** A change that fails may have been made all the same, or before, elsewhere: so the list is loaded again. */
 @Injectable()
 export class HotelWatchlistEffects {
   private readonly watchlistService = inject(WatchlistService);
@@ -20,6 +20,7 @@ export class HotelWatchlistEffects {
     on: HotelWatchlistActions.addWatcher,
     call: ({ params }) => this.watchlistService.createHotelWatchlist(params),
     success: (_answer, { hotelId }) => HotelWatchlistActions.addWatcherSuccess({ hotelId }),
+    // It may be watched all the same, or was before.
     failure: (addError, { hotelId }) => [
       HotelWatchlistActions.addWatcherFailure({ hotelId, addError }),
       HotelWatchlistActions.loadHotelWatchlist(),
@@ -32,7 +33,7 @@ export class HotelWatchlistEffects {
     success: (_answer, { id, hotelId }) => HotelWatchlistActions.removeWatcherSuccess({ id, hotelId }),
     failure: (removeError, { hotelId }) => [
       HotelWatchlistActions.removeWatcherFailure({ hotelId, removeError }),
-      HotelWatchlistActions.loadHotelWatchlist(),
+      ...(mayHaveGone(removeError) ? [HotelWatchlistActions.loadHotelWatchlist()] : []),
     ],
   });
 }

@@ -100,6 +100,9 @@ describe('the watched hotels', () => {
   it('lose only the stay that was taken off', () => {
     load(here, sameHotel);
     store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
+    asked('DELETE').flush({}, refused);
+    expect(state()).toMatchObject({ watchlist: [here, sameHotel], pending: false });
+    store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
     asked('DELETE').flush({});
     expect(state()).toMatchObject({ watchlist: [sameHotel], removeSuccess: true, removeError: null });
 
