@@ -83,8 +83,15 @@ describe('a watched flight', () => {
     expect(facts()).toEqual(['Unchecked', '3 hours ago']);
   });
 
+  it('stands with what little is known of a flight', async () => {
+    const { card, facts } = await draw({ id: 1, watching_data: { departureDate: '07-06-2027' } });
+    expect(card.querySelector('h2')?.textContent).toBe('Mon, Jun 07, 2027');
+    expect(facts()).toEqual(['Unchecked']);
+  });
+
   it.each([
     [{ value: '42/264' }, '42 of 264'],
+    [{ value: '42' }, '42'],
     [{ value: 'N/A' }, 'Not Available'],
     [{ face: 'fair' }, 'Fair'],
     [{}, 'Unchecked'],

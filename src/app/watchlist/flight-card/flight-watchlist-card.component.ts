@@ -5,7 +5,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
-import { shownWeekdayAndYear } from '@app/core/dates/day';
+import { readDay, shownWeekdayAndYear } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
@@ -41,8 +41,8 @@ export class FlightWatchlistCardComponent {
 
   protected readonly flight = computed(() => this.watcher().watching_data);
   protected readonly date = computed(() => {
-    const { departureDate } = this.flight();
-    return departureDate && shownWeekdayAndYear(departureDate);
+    const day = readDay(this.flight().departureDate);
+    return day && shownWeekdayAndYear(day);
   });
   protected readonly ends = computed(() => {
     const flight = this.flight();
@@ -102,7 +102,7 @@ export class FlightWatchlistCardComponent {
 }
 
 /** `when` as "10:45 am". */
-function endOf(when: string, code: string, name?: string) {
+function endOf(when = '', code?: string, name?: string) {
   const [time, meridian] = when.split(' ');
   return { time, meridian, code, name };
 }

@@ -7,17 +7,19 @@ export interface FlightWatcher {
   watching_data: FlightWatchingData;
 }
 
+/** As the results of a flight search tell it. The API's own records, of a flight that was booked, may lack any of it. */
 export interface FlightWatchingData {
-  flightNumber: string;
+  flightNumber?: string;
   /** The airline's code. */
   transportingCarrier?: string;
-  departureAirportCode: string;
-  arrivalAirportCode: string;
+  departureAirportCode?: string;
+  arrivalAirportCode?: string;
+  /** See `readDay`. */
   departureDate?: string;
   arrivalDate?: string;
   /** "10:45 am" */
-  departureTime: string;
-  arrivalTime: string;
+  departureTime?: string;
+  arrivalTime?: string;
   entitlement?: string;
   flightLoadKeyEconomy?: string | null;
   flightLoadKeyFirst?: string | null;
