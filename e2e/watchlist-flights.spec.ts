@@ -1,5 +1,4 @@
-import { expectToFit } from './barriers.ts';
-import { expect, smallPhoneInRussian, test } from './test.ts';
+import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -27,17 +26,4 @@ test('each watched flight waits for its own check, and keeps what it knows when 
   await counted.getByRole('button', { name: 'of 264' }).click();
   await refusal;
   await expect(counted.getByRole('button', { name: load })).toBeVisible();
-});
-
-test.describe('on a small phone in Russian', () => {
-  test.use(smallPhoneInRussian);
-
-  test('watched flights fit', async ({ page }) => {
-    await page.goto('/tabs/watchlist');
-    const flight = page.locator('flight-watchlist').first();
-    await flight.getByRole('button', { name: 'Обновить' }).click();
-    await expect(flight).toContainText('из 264');
-    await expect(flight).toContainText('несколько секунд назад');
-    await expectToFit(page);
-  });
 });

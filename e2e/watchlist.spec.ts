@@ -48,14 +48,13 @@ test.describe('an ordinary member', () => {
 
   test('pulls for news, and keeps both lists whatever comes', async ({ page, sandbox }) => {
     await page.goto('/tabs/watchlist');
-    await expect(flights(page)).toHaveCount(4);
-    for (const [name, cards, fault] of [
-      ['Flights', flights(page), { status: 500 }],
-      ['Hotels', hotels(page), { unreachable: true }],
-      ['Hotels', hotels(page), {}],
+    for (const [name, cards, count, fault] of [
+      ['Flights', flights(page), 4, { status: 500 }],
+      ['Hotels', hotels(page), 5, { unreachable: true }],
+      ['Hotels', hotels(page), 5, {}],
     ] as const) {
       await segment(page, name).click();
-      const count = await cards.count();
+      await expect(cards).toHaveCount(count);
       sandbox.nextAnswer(`GET /api/v1/${name.toLowerCase()}/watchers.json`, { delay: 500, ...fault });
       await pullDown(page);
       await expect(skeletons(page)).toHaveCount(3);
@@ -68,7 +67,7 @@ test.describe('an ordinary member', () => {
 
   test('can leave while the lists are still loading', async ({ page, sandbox }) => {
     const begin = async () => {
-      sandbox.nextAnswer('GET /api/v1/hotels/watchers.json', { delay: Infinity });
+      sandbox.nextAnswer('GET /api/v1/flights/watchers.json', { delay: Infinity });
       await page.getByRole('tab', { name: 'Watchlist' }).click();
       await expect(overlay(page)).toContainText('Loading...');
     };
@@ -130,7 +129,9 @@ test.describe('on a small phone in Russian', () => {
   test('both lists have room', async ({ page }) => {
     await page.goto('/tabs/watchlist');
     await expect(flights(page)).toHaveCount(4);
-    await expect(overlay(page)).toHaveCount(0);
+    await flights(page).first().getByRole('button', { name: 'Обновить' }).click();
+    await expect(flights(page).first()).toContainText('из 264');
+    await expect(flights(page).first()).toContainText('несколько секунд назад');
     await expectToFit(page);
     await segment(page, 'Отели').click();
     await expect(hotels(page)).toHaveCount(5);

@@ -11,6 +11,7 @@ import { loadFeatureFlagsSuccess } from '@app/core/store/shared/feature-flags/fe
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelWatchlistCardComponent } from '@app/watchlist/hotel-card/hotel-watchlist-card.component';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import { WatchlistPageComponent } from './watchlist.page';
 
 const here = {
@@ -56,14 +57,17 @@ describe('WatchlistPageComponent', () => {
     await go('ionViewWillEnter');
 
     const api = TestBed.inject(HttpTestingController);
+    const asked = (path: string) =>
+      api.match(({ url }) => url.endsWith(path)).filter(({ cancelled }) => !cancelled);
     return {
       go,
       settle: () => fixture.whenStable(),
-      asked: (path: string) =>
-        api.match(({ url }) => url.endsWith(path)).filter(({ cancelled }) => !cancelled),
+      asked,
       answer: async (path: string, body: object | null) => {
         const [status, statusText] = body ? [200, 'OK'] : [500, 'No'];
-        api.expectOne(({ url }) => url.endsWith(path)).flush(body, { status, statusText });
+        const [request, ...others] = asked(path);
+        expect(others).toEqual([]);
+        request.flush(body, { status, statusText });
         await fixture.whenStable();
       },
       segment: () => element.querySelector('ion-segment')?.value,
@@ -111,6 +115,10 @@ describe('WatchlistPageComponent', () => {
     expect([overlay, page.content()]).toEqual(['loading...', '']);
     await page.answer(hotels, { data: [] });
     expect([overlay, page.content()]).toEqual(['loading...', '']);
+    // A second visit asks anew.
+    await page.go('ionViewWillLeave');
+    await page.go('ionViewWillEnter');
+    expect([overlay, page.content()]).toEqual(['loading...', '']);
     await page.answer(flights, null);
     expect([overlay, page.content()]).toEqual([undefined, expect.stringContaining('generic_error')]);
 
@@ -118,6 +126,15 @@ describe('WatchlistPageComponent', () => {
     expect(overlay).toBe('loading...');
     await page.answer(flights, []);
     expect([overlay, page.content()]).toEqual([undefined, expect.stringContaining('no_flight_watchlist')]);
+  });
+
+  it('does not call hotels off the list that a hotel search has forgotten', async () => {
+    const page = await open();
+    await page.answer(hotels, { data: [here] });
+    await page.go('ionViewWillLeave');
+    TestBed.inject(Store).dispatch(HotelWatchlistActions.clearWatcherPending());
+    await page.go('ionViewWillEnter');
+    expect([overlay, page.content()]).toEqual(['loading...', '']);
   });
 
   it('loads everything anew when the names of the features come late', async () => {
@@ -135,8 +152,12 @@ describe('WatchlistPageComponent', () => {
   it('takes a stay off once, under an overlay that goes with the page', async () => {
     const page = await open();
     await page.answer(hotels, { data: [here, { id: 2 }] });
+    await page.go('ionViewWillLeave');
+    await page.go('ionViewWillEnter');
+    expect(overlay).toBe('loading...');
     logEvent.mockClear();
 
+    // Who has tapped that overlay away need not wait for the list.
     page.deleteHotel();
     await page.settle();
     expect(overlay).toBe('removing...');

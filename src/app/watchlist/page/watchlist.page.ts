@@ -27,11 +27,7 @@ import { watchedItem } from '@app/watchlist/hotel-card/watched-item';
 import { FlightWatcher } from '@app/watchlist/store/flight-watchlist.model';
 import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
 import { FlightWatchlistActions, HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
-import {
-  selectAnalyticsMember,
-  selectFlightWatchlistState,
-  selectHotelWatchlistState,
-} from '@app/watchlist/store/watchlist.selectors';
+import { selectAnalyticsMember, selectWatchlistState } from '@app/watchlist/store/watchlist.selectors';
 
 /** The segments, by the names that links use. */
 const TABS = { hotels: 'hotelWatchlist', flights: 'flightWatchlist' } as const;
@@ -85,13 +81,12 @@ export class WatchlistPageComponent {
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
 
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
-  protected readonly hotels = this.store.selectSignal(selectHotelWatchlistState);
-  protected readonly flights = this.store.selectSignal(selectFlightWatchlistState);
+  protected readonly lists = this.store.selectSignal(selectWatchlistState);
 
   protected readonly TABS = TABS;
   protected readonly tab = signal<Tab>(TABS.hotels);
   /** The list of the segment that shows. */
-  protected readonly list = computed(() => (this.tab() === TABS.hotels ? this.hotels() : this.flights()));
+  protected readonly list = computed(() => this.lists()[this.tab()]);
   protected readonly emptyState = computed(() => emptyStates[this.tab()]);
 
   private readonly featureNames = signal<readonly string[] | undefined>(undefined);
@@ -99,11 +94,14 @@ export class WatchlistPageComponent {
     () => !!this.featureNames()?.some((name) => flightFeatures.includes(name)),
   );
 
+  /** The segment to wait for. Without flights there are only hotels, even where a link has opened the flights. */
+  private readonly awaited = computed(() => (this.showFlightWatchlistTab() ? this.tab() : TABS.hotels));
+  private readonly isPending = computed(() => !this.featureNames() || this.lists()[this.awaited()].pending);
   /** Whose first load has ended. */
   private readonly loaded = signal<Partial<Record<Tab, boolean>>>({});
-  /** Nobody knows yet whether the list that shows is empty. Without flights there are only hotels to wait for. */
+  /** Nobody knows yet whether the list that shows is empty. The results of a hotel search forget the hotels. */
   protected readonly isLoading = computed(
-    () => !this.loaded()[this.showFlightWatchlistTab() ? this.tab() : TABS.hotels],
+    () => !this.list().watchlist || (this.isPending() && !this.loaded()[this.awaited()]),
   );
   private readonly isRefreshing = signal(false);
   /** Not at each visit: they would move the list, which begins where the member left it. */
@@ -112,15 +110,12 @@ export class WatchlistPageComponent {
 
   constructor() {
     const isShown = isPageShown();
-    const isPending = () => !this.featureNames() || this.hotels().pending || this.flights().pending;
-    // A load may take long where the network is poor, and its overlay can be tapped away.
-    loadingWhile(
-      () => isShown() && (this.isRemoving() || (isPending() && !this.isRefreshing())),
-      () =>
-        this.isRemoving()
-          ? { message: `${this.translate.instant(_('removing'))}...` }
-          : { backdropDismiss: true },
-    );
+    loadingWhile(() => {
+      if (!isShown()) return false;
+      if (this.isRemoving()) return { message: `${this.translate.instant(_('removing'))}...` };
+      // It may take long where the network is poor: then the overlay can be tapped away.
+      return this.isPending() && !this.isRefreshing() && { backdropDismiss: true };
+    });
 
     // Without an answer there are none; should it come after all, everything is loaded anew.
     const featureNames$ = merge(inject(FeatureNames).known$(), this.store.select(selectFeatureFlags)).pipe(
@@ -135,7 +130,7 @@ export class WatchlistPageComponent {
   }
 
   protected async load(tab: Tab): Promise<void> {
-    await (tab === TABS.hotels
+    const end = await (tab === TABS.hotels
       ? this.outcomes.of(
           HotelWatchlistActions.loadHotelWatchlist(),
           HotelWatchlistActions.loadHotelWatchlistSuccess,
@@ -146,7 +141,8 @@ export class WatchlistPageComponent {
           FlightWatchlistActions.loadFlightWatchlistSuccess,
           FlightWatchlistActions.loadFlightWatchlistFailure,
         ));
-    this.loaded.update((loaded) => ({ ...loaded, [tab]: true }));
+    // Without an end a newer load has taken its place.
+    if (end) this.loaded.update((loaded) => ({ ...loaded, [tab]: true }));
   }
 
   protected async refresh({ target }: RefresherCustomEvent): Promise<void> {

@@ -4,7 +4,9 @@ import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { featureSelectors } from '@app/core/store/feature-selectors';
 import { watchlistFeatureKey, WatchlistState } from './watchlist.reducer';
 
-const { slice, field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
+const { all, slice, field } = featureSelectors<WatchlistState>(watchlistFeatureKey);
+
+export const selectWatchlistState = all;
 
 export const selectHotelWatchlistState = slice('hotelWatchlist');
 export const selectHotelWatchlist = field('hotelWatchlist', 'watchlist');

@@ -172,10 +172,7 @@ export class MapViewV2Component {
       if (!this.hotels().length) untracked(this.map)?.zoomTo(Number(untracked(this.radius)) || USUAL_RADIUS);
     });
     // Who does not want to wait taps it away, and has the hotels that are there already.
-    loadingWhile(
-      () => this.pending() && this.isPageShown(),
-      () => ({ backdropDismiss: true }),
-    );
+    loadingWhile(() => this.pending() && this.isPageShown() && { backdropDismiss: true });
   }
 
   /** The row may still hold hotels that have just gone. */
