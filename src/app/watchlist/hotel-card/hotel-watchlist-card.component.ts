@@ -33,8 +33,8 @@ export class HotelWatchlistCardComponent {
   protected readonly picture = computed(() => pictureUrl(this.watcher().hotel_thumbnail));
   protected readonly days = computed(() =>
     [this.watcher().checkin, this.watcher().checkout]
-      .map((day) => readDay(day))
-      .map((day) => day && shownWeekday(day))
+      .flatMap((day) => readDay(day) ?? [])
+      .map(shownWeekday)
       .join(' - '),
   );
 

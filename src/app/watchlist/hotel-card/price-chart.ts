@@ -24,6 +24,8 @@ export function drawPriceChart(
   const font = { family: style.fontFamily, size: parseFloat(style.fontSize), weight: 500 };
   const axis = { border: { display: false }, grid: { display: false } };
   const amounts = prices.map(({ price }) => price);
+  /** Then it stands in the middle. */
+  const isAlone = amounts.length === 1;
 
   return new Chart(canvas, {
     type: 'line',
@@ -51,8 +53,9 @@ export function drawPriceChart(
       scales: {
         x: {
           ...axis,
+          offset: isAlone,
           ticks: {
-            align: 'inner',
+            align: isAlone ? 'center' : 'inner',
             // The outer ones reach half their width further in than the library reckons.
             autoSkipPadding: 2 * font.size,
             color: style.color,
