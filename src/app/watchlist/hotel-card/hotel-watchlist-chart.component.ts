@@ -36,6 +36,8 @@ const nextTurn = () =>
     div {
       position: relative;
       height: 132px;
+      // A new chart measures itself, not the whole list.
+      contain: strict;
     }
 
     canvas {
