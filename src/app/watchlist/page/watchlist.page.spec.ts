@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { of } from 'rxjs';
+import { defer, of } from 'rxjs';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
@@ -43,7 +43,7 @@ describe('WatchlistPageComponent', () => {
         provideTestPage(),
         provideWatchlist(),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { tab } } } },
-        { provide: FeatureNames, useValue: { known$: () => of(names) } },
+        { provide: FeatureNames, useValue: { known$: () => defer(() => of([...names])) } },
         { provide: AnalyticsService, useValue: { logEvent } },
         { provide: LoadingHelper, useValue: loadingHelper },
       ],
@@ -108,6 +108,15 @@ describe('WatchlistPageComponent', () => {
     expect(page.asked(flights)).toHaveLength(hasFlights ? 1 : 0);
     expect(page.asked(hotels)).toHaveLength(1);
     expect(views()).toEqual(viewed);
+  });
+
+  it('has hotels alone at a visit when the names of the features do not come', async () => {
+    const names = ['ticketing'];
+    const page = await open({ names });
+    await page.go('ionViewWillLeave');
+    names.length = 0;
+    await page.go('ionViewWillEnter');
+    expect([page.segment(), page.segments()]).toEqual(['hotelWatchlist', ['hotelWatchlist']]);
   });
 
   it('calls a list empty once that list has come, and offers another try when it has not', async () => {

@@ -181,7 +181,7 @@ export class WatchlistPageComponent {
 
     const tab: string | undefined = this.route.snapshot.params['tab'];
     if (tab === 'hotels' || tab === 'flights') this.tab.set(TABS[tab]);
-    else if (this.showFlightWatchlistTab()) this.tab.set(TABS.flights);
+    else this.tab.set(this.showFlightWatchlistTab() ? TABS.flights : TABS.hotels);
   }
 
   private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
