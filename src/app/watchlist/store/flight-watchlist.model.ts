@@ -7,7 +7,7 @@ export interface FlightWatcher {
   watching_data: FlightWatchingData;
 }
 
-/** As the results of a flight search tell it. The API's own records, of a flight that was booked, may lack any of it. */
+/** What was known of the flight when it was watched: while booking, that may be less than on the results of a search. */
 export interface FlightWatchingData {
   flightNumber?: string;
   /** The airline's code. */
