@@ -76,7 +76,7 @@ export class WatchlistPageComponent {
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
-  private readonly outcomes = inject(OutcomeService);
+  private readonly outcome = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
 
@@ -131,12 +131,12 @@ export class WatchlistPageComponent {
 
   protected async load(tab: Tab): Promise<void> {
     const end = await (tab === TABS.hotels
-      ? this.outcomes.of(
+      ? this.outcome.of(
           HotelWatchlistActions.loadHotelWatchlist(),
           HotelWatchlistActions.loadHotelWatchlistSuccess,
           HotelWatchlistActions.loadHotelWatchlistFailure,
         )
-      : this.outcomes.of(
+      : this.outcome.of(
           FlightWatchlistActions.loadFlightWatchlist(),
           FlightWatchlistActions.loadFlightWatchlistSuccess,
           FlightWatchlistActions.loadFlightWatchlistFailure,
@@ -189,7 +189,7 @@ export class WatchlistPageComponent {
     if (this.isRemoving()) return false;
     this.isRemoving.set(true);
     const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
-    const [end] = await Promise.all([this.outcomes.of(request, success, failure), overlayTime]);
+    const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
     this.isRemoving.set(false);
     return end?.type === success.type;
   }
