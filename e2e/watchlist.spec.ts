@@ -60,9 +60,16 @@ test.describe('an ordinary member', () => {
       await expect(skeletons(page)).toHaveCount(3);
       await expect(overlay(page)).toHaveCount(0);
       await expect(skeletons(page)).toHaveCount(0);
-      await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
+      await expect(page.locator('.refresher-active')).toHaveCount(0);
       await expect(cards).toHaveCount(count);
     }
+
+    // Each list is found where it was left.
+    await hotels(page).last().scrollIntoViewIfNeeded();
+    await segment(page, 'Flights').click();
+    await expect(flights(page).first()).toBeInViewport();
+    await segment(page, 'Hotels').click();
+    await expect(hotels(page).last()).toBeInViewport();
   });
 
   test('can leave while the lists are still loading', async ({ page, sandbox }) => {

@@ -73,8 +73,14 @@ describe('WatchlistPageComponent', () => {
       segment: () => element.querySelector('ion-segment')?.value,
       segments: () => [...element.querySelectorAll('ion-segment-button')].map(({ value }) => value),
       content: () => element.querySelector('ion-content')?.textContent?.trim() ?? '',
+      find: (selector: string) => element.querySelector<HTMLElement>(selector)!,
       tap: async (selector: string) => {
         element.querySelector<HTMLElement>(selector)!.click();
+        await fixture.whenStable();
+      },
+      choose: async (value: string) => {
+        const choice = new CustomEvent('ionChange', { detail: { value } });
+        element.querySelector('ion-segment')!.dispatchEvent(choice);
         await fixture.whenStable();
       },
       /** The first one. */
@@ -156,6 +162,28 @@ describe('WatchlistPageComponent', () => {
       1,
       1,
     ]);
+  });
+
+  it('keeps a segment as it was left, with what the checks of flights have told', async () => {
+    const page = await open({ names: ['ticketing'] });
+    await page.answer(flights, [{ id: 1, watching_data: {} }]);
+    await page.answer(hotels, { data: [here] });
+    const flight = page.find('flight-watchlist');
+    expect(page.find('hotel-watchlist')).toBeNull();
+    await page.choose('hotelWatchlist');
+    expect(page.find('ion-content:not([hidden])').contains(page.find('hotel-watchlist'))).toBe(true);
+    await page.choose('flightWatchlist');
+    expect(page.find('ion-content:not([hidden]) flight-watchlist')).toBe(flight);
+  });
+
+  it('lets the keyboard go on with the stay after the one that was taken off', async () => {
+    const page = await open();
+    await page.answer(hotels, { data: [here, { id: 2 }, { id: 3 }] });
+    page.find('hotel-watchlist button').focus();
+    const next = page.find('hotel-watchlist:nth-child(2) button');
+    page.deleteHotel();
+    await page.answer('/api/v1/hotels/watchers/1.json', {});
+    await vi.waitFor(() => expect(document.activeElement).toBe(next));
   });
 
   it('takes a stay off once, under an overlay that goes with the page', async () => {

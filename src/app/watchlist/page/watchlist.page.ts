@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -14,6 +14,7 @@ import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { AnyCreator } from '@app/core/store/any-creator';
+import { LoadingHelper } from '@app/core/services/loading.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -73,26 +74,35 @@ const DOUBLE_TAP = 500;
   styleUrl: './watchlist.page.scss',
 })
 export class WatchlistPageComponent {
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
   private readonly outcome = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
+  private readonly loadingHelper = inject(LoadingHelper);
 
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
   protected readonly lists = this.store.selectSignal(selectWatchlistState);
 
   protected readonly TABS = TABS;
   protected readonly tab = signal<Tab>(TABS.hotels);
-  /** The list of the segment that shows. */
-  protected readonly list = computed(() => this.lists()[this.tab()]);
-  protected readonly emptyState = computed(() => emptyStates[this.tab()]);
+  protected readonly emptyStates = emptyStates;
 
-  private readonly featureNames = signal<readonly string[] | undefined>(undefined);
+  protected readonly featureNames = signal<readonly string[] | undefined>(undefined);
   protected readonly showFlightWatchlistTab = computed(
     () => !!this.featureNames()?.some((name) => flightFeatures.includes(name)),
   );
+
+  /** A segment stays once it was opened: the member finds its place again, and what the checks of flights have told. */
+  protected readonly opened = linkedSignal<Tab | undefined, readonly Tab[]>({
+    source: () => this.featureNames() && this.tab(),
+    computation: (tab, previous) => {
+      const before = previous?.value ?? [];
+      return !tab || before.includes(tab) ? before : [...before, tab];
+    },
+  });
 
   /** The segment to wait for. Without flights there are only hotels, even where a link has opened the flights. */
   private readonly awaited = computed(() => (this.showFlightWatchlistTab() ? this.tab() : TABS.hotels));
@@ -101,11 +111,10 @@ export class WatchlistPageComponent {
   private readonly loaded = signal<Partial<Record<Tab, boolean>>>({});
   /** Nobody knows yet whether the list that shows is empty. The results of a hotel search forget the hotels. */
   protected readonly isLoading = computed(
-    () => !this.list().watchlist || (this.isPending() && !this.loaded()[this.awaited()]),
+    () => !this.lists()[this.tab()].watchlist || (this.isPending() && !this.loaded()[this.awaited()]),
   );
-  private readonly isRefreshing = signal(false);
-  /** Not at each visit: they would move the list, which begins where the member left it. */
-  protected readonly hasPlaceholders = computed(() => this.isRefreshing() && this.list().pending);
+  /** Pulled, and not yet there. */
+  protected readonly refreshing = signal<readonly Tab[]>([]);
   private readonly isRemoving = signal(false);
 
   constructor() {
@@ -114,7 +123,7 @@ export class WatchlistPageComponent {
       if (!isShown()) return false;
       if (this.isRemoving()) return { message: `${this.translate.instant(_('removing'))}...` };
       // It may take long where the network is poor: then the overlay can be tapped away.
-      return this.isPending() && !this.isRefreshing() && { backdropDismiss: true };
+      return this.isPending() && !this.refreshing().includes(this.tab()) && { backdropDismiss: true };
     });
 
     // Without an answer there are none; should it come after all, everything is loaded anew.
@@ -145,10 +154,10 @@ export class WatchlistPageComponent {
     if (end) this.loaded.update((loaded) => ({ ...loaded, [tab]: true }));
   }
 
-  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
-    this.isRefreshing.set(true);
-    await this.load(this.tab());
-    this.isRefreshing.set(false);
+  protected async refresh({ target }: RefresherCustomEvent, tab: Tab): Promise<void> {
+    this.refreshing.update((tabs) => [...tabs, tab]);
+    await this.load(tab);
+    this.refreshing.update((tabs) => tabs.filter((other) => other !== tab));
     await target.complete();
   }
 
@@ -187,10 +196,17 @@ export class WatchlistPageComponent {
   private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
     // The overlay needs a moment to come.
     if (this.isRemoving()) return false;
+    const cards = () => [...this.page.querySelectorAll('ion-content:not([hidden]) .watchers > *')];
+    const place = cards().findIndex((card) => card.contains(document.activeElement));
     this.isRemoving.set(true);
     const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
     const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
     this.isRemoving.set(false);
+    await this.loadingHelper.dismiss();
+    // The keyboard goes on at the same place, not at the top of the page.
+    if (document.activeElement === document.body) {
+      cards()[place]?.querySelector('button')?.focus({ preventScroll: true });
+    }
     return end?.type === success.type;
   }
 
