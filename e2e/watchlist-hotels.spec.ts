@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hotelCalled } from '../sandbox/hotels/catalogue.ts';
 import { reservation, slideToBook } from './hotels.ts';
-import { answerAlert } from './steps.ts';
+import { answerAlert, pullDown } from './steps.ts';
 import { expect, test } from './test.ts';
 
 test.use({ member: 'ordinary' });
@@ -78,5 +78,27 @@ test.describe('of 50 watched hotels', () => {
     await expect(cards.last().locator('canvas[width]')).toHaveCount(0);
     await cards.last().scrollIntoViewIfNeeded();
     await isDrawn(cards.last());
+  });
+
+  test('nothing stays in memory once newer cards have taken their place', async ({ page, context }) => {
+    const browser = await context.newCDPSession(page);
+    /** The parts of all documents and of what was taken out of them. */
+    const count = async () => {
+      await browser.send('HeapProfiler.collectGarbage');
+      return (await browser.send('Memory.getDOMCounters')).nodes;
+    };
+    const renew = async () => {
+      const list = page.waitForResponse('**/hotels/watchers.json');
+      await pullDown(page);
+      await list;
+      await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
+    };
+
+    await page.goto(watchedHotels);
+    await expect(page.locator('hotel-watchlist')).toHaveCount(50);
+    await renew();
+    const before = await count();
+    for (let times = 0; times < 3; times++) await renew();
+    expect(await count()).toBeLessThan(1.2 * before);
   });
 });

@@ -21,7 +21,8 @@ export class PictureDirective {
         .pipe(filter(Boolean), take(1), takeUntilDestroyed(destroyRef))
         .subscribe(() => picture.setAttribute('src', picture.src));
     });
-    // On a slow line those that show would wait for it.
-    destroyRef.onDestroy(() => picture.complete || picture.removeAttribute('src'));
+    // On a slow line those that show would wait for it. Without the attribute Chromium would keep it in memory, with
+    // all that stood around it.
+    destroyRef.onDestroy(() => picture.complete || (picture.src = ''));
   }
 }
