@@ -2,7 +2,16 @@ import dayjs from 'dayjs';
 import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
 import 'dayjs/locale/ru';
-import { addDays, dayFromToday, nightsBetween, readDay, shownPaddedDay, shownDay, shownMonth } from './day';
+import {
+  addDays,
+  dayFromToday,
+  nightsBetween,
+  readDay,
+  shownPaddedDay,
+  shownDay,
+  shownMonth,
+  shownWeekday,
+} from './day';
 
 describe('days of travel', () => {
   it('count across months, leap days and changes of the clock', () => {
@@ -28,6 +37,15 @@ describe('days of travel', () => {
     dayjs.locale('ru');
     expect(shown('2027-04-05')).toEqual(['5 апр. 2027 г.', '05 апр. 2027 г.', 'апр. 2027']);
     dayjs.locale('en');
+  });
+
+  it('stay the same when the member flies to another time zone', () => {
+    const shown = ['America/New_York', 'Europe/Paris', 'Asia/Tokyo'].map((zone) => {
+      vi.stubEnv('TZ', zone);
+      return shownWeekday('2027-06-07');
+    });
+    vi.unstubAllEnvs();
+    expect(shown).toEqual(Array(3).fill('Mon, Jun 07'));
   });
 
   it.each([

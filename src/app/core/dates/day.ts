@@ -51,15 +51,15 @@ export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
-/** Its order of day and month too. */
+/** Its order of day and month too. In UTC: a format keeps its time zone, while the member's changes on a journey. */
 function inLanguage(day: string, options: Intl.DateTimeFormatOptions): string {
   const key = JSON.stringify([dayjs.locale(), options]);
   let format = formats.get(key);
   if (!format) {
-    format = new Intl.DateTimeFormat(dayjs.locale(), options);
+    format = new Intl.DateTimeFormat(dayjs.locale(), { ...options, timeZone: 'UTC' });
     formats.set(key, format);
   }
-  return format.format(dayjs(day).toDate());
+  return format.format(new Date(addDays(day, 0)));
 }
 
 /** How the months begin in the app's languages. */
