@@ -59,6 +59,16 @@ describe('the card of a watched stay', () => {
     expect((await show({ room_display_currency })).text).toContain(`Jun 11${amount} per_night`);
   });
 
+  it('says nothing of what is not known', async () => {
+    const { card, text } = await show({
+      room_type: null,
+      room_latest_display_rate: undefined,
+      room_total_cost: undefined,
+    });
+    expect(text).not.toMatch(/per_night|included/);
+    expect(card.querySelectorAll('h3')).toHaveLength(1);
+  });
+
   it.each<[string, Partial<HotelWatcher>, string, string]>([
     ['a room', {}, 'book_now', '/hotels/checkout'],
     ['a room that is gone', { state: 'unavailable' }, 'book_now', '/hotels/details'],

@@ -44,6 +44,7 @@ describe('the chart of a price', () => {
     setInputs(fixture, {
       data: [
         { price: 121, created_at: '2027-05-22T08:00:00Z' },
+        { price: null, created_at: '2027-05-23T08:00:00Z' },
         { price: 118, created_at: '2027-05-24T08:00:00Z' },
       ],
       currency: 'USD',
@@ -60,7 +61,11 @@ describe('the chart of a price', () => {
 
     comeNear();
     const first = await drawn();
-    expect(first?.data).toMatchObject({ labels: ['May 22', 'May 24'], datasets: [{ data: [121, 118] }] });
+    expect(first?.data).toMatchObject({
+      labels: ['May 22', 'May 23', 'May 24'],
+      datasets: [{ data: [121, null, 118] }],
+    });
+    expect(first?.options.scales?.['y']).toMatchObject({ suggestedMin: 68 });
 
     TestBed.inject(Store).dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
     await drawn(first);

@@ -22,7 +22,7 @@ const nextTurn = () =>
       <p class="type-small text-2">{{ summary }}</p>
     } @else {
       <div>
-        @if (data().length) {
+        @if (amounts().length) {
           <canvas #canvas role="img" [attr.aria-label]="summary"></canvas>
         }
       </div>
@@ -35,7 +35,7 @@ const nextTurn = () =>
 
     div {
       position: relative;
-      height: 132px;
+      height: 8.25rem;
       // A new chart measures itself, not the whole list.
       contain: strict;
     }
@@ -57,8 +57,10 @@ export class HotelWatchlistChartComponent {
   private readonly canvas = viewChild<ElementRef<HTMLCanvasElement>>('canvas');
   protected readonly isOutOfReach = signal(false);
 
-  protected readonly latest = computed(() => this.shown(this.data().at(-1)?.price));
-  protected readonly lowest = computed(() => this.shown(Math.min(...this.data().map(({ price }) => price))));
+  /** Not each check has found a price. */
+  protected readonly amounts = computed(() => this.data().flatMap(({ price }) => price ?? []));
+  protected readonly latest = computed(() => this.shown(this.amounts().at(-1)));
+  protected readonly lowest = computed(() => this.shown(Math.min(...this.amounts())));
 
   constructor() {
     effect((onCleanup) => {

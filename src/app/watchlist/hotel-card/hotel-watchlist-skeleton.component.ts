@@ -40,7 +40,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
     .chart {
       width: 100%;
-      height: 132px;
+      height: 8.25rem;
       margin-top: 2.5rem;
     }
 

@@ -24,6 +24,7 @@ export function drawPriceChart(
   const font = { family: style.fontFamily, size: parseFloat(style.fontSize), weight: 500 };
   const axis = { border: { display: false }, grid: { display: false } };
   const amounts = prices.map(({ price }) => price);
+  const lowest = Math.min(...amounts.filter((amount) => amount !== null));
   /** Then it stands in the middle. */
   const isAlone = amounts.length === 1;
 
@@ -67,7 +68,7 @@ export function drawPriceChart(
         y: {
           bounds: 'data',
           ...axis,
-          suggestedMin: Math.max(0, Math.min(...amounts) - 50),
+          suggestedMin: Math.max(0, lowest - 50),
           ticks: {
             callback: (amount) => shown(Number(amount)),
             color: style.color,

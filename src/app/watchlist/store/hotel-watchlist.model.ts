@@ -36,7 +36,7 @@ export interface HotelWatcher {
 }
 
 export interface WatchedPrice {
-  price: number;
+  price: number | null;
   created_at: string;
 }
 
