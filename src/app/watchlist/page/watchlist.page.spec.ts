@@ -128,6 +128,7 @@ describe('WatchlistPageComponent', () => {
   it('calls a list empty once that list has come, and offers another try when it has not', async () => {
     const page = await open({ names: ['ticketing'] });
     expect([overlay, page.content()]).toEqual(['loading...', '']);
+    expect(page.find('watchlist-skeleton')).not.toBeNull();
     await page.answer(hotels, { data: [] });
     expect([overlay, page.content()]).toEqual(['loading...', '']);
     // A second visit asks anew.
