@@ -33,12 +33,9 @@ describe('the chart of a price', () => {
     });
   });
 
-  afterEach(() => {
-    vi.unstubAllGlobals();
-    vi.restoreAllMocks();
-  });
+  afterEach(() => vi.restoreAllMocks());
 
-  it('is drawn when it comes near the screen, and anew in another theme', async () => {
+  async function show() {
     TestBed.configureTestingModule({ providers: provideTestPage() });
     const fixture = TestBed.createComponent(HotelWatchlistChartComponent);
     setInputs(fixture, {
@@ -50,6 +47,11 @@ describe('the chart of a price', () => {
       currency: 'USD',
     });
     await fixture.whenStable();
+    return fixture;
+  }
+
+  it('is drawn when it comes near the screen, and anew in another theme', async () => {
+    const fixture = await show();
     const chart = () => Chart.getChart(fixture.nativeElement.querySelector('canvas'));
     const drawn = (before?: Chart) =>
       vi.waitFor(() => {
@@ -71,5 +73,15 @@ describe('the chart of a price', () => {
     await drawn(first);
     fixture.destroy();
     await vi.waitFor(() => expect(Object.keys(Chart.instances)).toEqual([]));
+  });
+
+  it('leaves nothing behind when its card goes before it is drawn', async () => {
+    const fixture = await show();
+    const destroy = vi.spyOn(Chart.prototype, 'destroy');
+    comeNear();
+    await fixture.whenStable();
+    fixture.destroy();
+    await vi.waitFor(() => expect(destroy).toHaveBeenCalledOnce());
+    expect(Object.keys(Chart.instances)).toEqual([]);
   });
 });

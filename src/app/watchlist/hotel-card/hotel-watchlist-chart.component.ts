@@ -68,20 +68,16 @@ export class HotelWatchlistChartComponent {
       if (!canvas || !this.isNear()) return;
       // It keeps the colours in which it was drawn.
       this.isDark();
-      let isOver = false;
-      const drawing = this.draw(canvas, () => isOver);
-      onCleanup(() => {
-        isOver = true;
-        void drawing.then((chart) => chart?.destroy());
-      });
+      const drawing = this.draw(canvas);
+      onCleanup(() => void drawing.then((chart) => chart?.destroy()));
     });
   }
 
-  private async draw(canvas: HTMLCanvasElement, isOver: () => boolean) {
+  private async draw(canvas: HTMLCanvasElement) {
     try {
       const { drawPriceChart } = await import('./price-chart');
       await nextTurn();
-      return isOver() ? undefined : drawPriceChart(canvas, this.data(), (price) => this.shown(price));
+      return drawPriceChart(canvas, this.data(), (price) => this.shown(price));
     } catch {
       this.isOutOfReach.set(true);
       return undefined;
