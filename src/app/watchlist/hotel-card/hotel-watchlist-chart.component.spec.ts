@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { Chart } from 'chart.js';
 import * as DeviceActions from '@app/core/store/shared/device/device.actions';
+import { comeNearOnDemand } from '@app/testing/come-near-on-demand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { HotelWatchlistChartComponent } from './hotel-watchlist-chart.component';
@@ -13,19 +14,9 @@ const blindContext = (canvas: HTMLCanvasElement) =>
   });
 
 describe('the chart of a price', () => {
-  let comeNear: () => void;
+  const comeNear = comeNearOnDemand();
 
   beforeEach(() => {
-    vi.stubGlobal(
-      'IntersectionObserver',
-      class {
-        observe = () => undefined;
-        disconnect = () => undefined;
-        constructor(tell: (entries: object[]) => void) {
-          comeNear = () => tell([{ isIntersecting: true }]);
-        }
-      },
-    );
     vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockImplementation(function (
       this: HTMLCanvasElement,
     ) {

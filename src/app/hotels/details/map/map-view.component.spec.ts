@@ -2,6 +2,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { MapService } from '@app/search-inputs/maps/map.service';
+import { comeNearOnDemand } from '@app/testing/come-near-on-demand';
 import { FakeMap, FakeMapService } from '@app/testing/fake-maps';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
@@ -13,21 +14,11 @@ describe('MapViewComponent', () => {
   const maps = new FakeMapService();
   const network = new Subject<boolean>();
   const page = document.createElement('div');
-  let comeNear: () => void;
+  const comeNear = comeNearOnDemand();
   let fixture: ComponentFixture<MapViewComponent>;
 
   beforeEach(() => {
     maps.maps.length = 0;
-    vi.stubGlobal(
-      'IntersectionObserver',
-      class {
-        observe = () => undefined;
-        disconnect = () => undefined;
-        constructor(tell: (entries: object[]) => void) {
-          comeNear = () => tell([{ isIntersecting: true }]);
-        }
-      },
-    );
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
@@ -40,10 +31,7 @@ describe('MapViewComponent', () => {
     document.body.append(page);
   });
 
-  afterEach(() => {
-    page.remove();
-    vi.unstubAllGlobals();
-  });
+  afterEach(() => page.remove());
 
   const show = async (inputs: object) => {
     setInputs(fixture, inputs);
