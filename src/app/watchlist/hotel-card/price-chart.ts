@@ -57,12 +57,14 @@ export function drawPriceChart(
           offset: isAlone,
           ticks: {
             align: isAlone ? 'center' : 'inner',
-            // The outer ones reach half their width further in than the library reckons.
-            autoSkipPadding: 2 * font.size,
+            autoSkip: false,
             color: style.color,
             font,
             maxRotation: 0,
-            maxTicksLimit: 4,
+          },
+          afterBuildTicks: (scale) => {
+            const room = Math.floor(scale.width / (4.5 * font.size));
+            scale.ticks = placesOfDates(prices.length, room).map((value) => ({ value }));
           },
         },
         y: {
@@ -103,4 +105,11 @@ export function roundAmounts(lowest: number, highest: number): number[] {
   const first = Math.ceil(lowest / step);
   const count = Math.floor(highest / step) - first + 1;
   return Array.from({ length: count }, (_, index) => (first + index) * step);
+}
+
+/** Four at most, evenly along the line up to its end. The library would let them overlap in large type. */
+export function placesOfDates(points: number, room: number): number[] {
+  const count = Math.max(1, Math.min(4, points, room));
+  const step = (points - 1) / (count - 1 || 1);
+  return Array.from({ length: count }, (_, index) => points - 1 - Math.round((count - 1 - index) * step));
 }
