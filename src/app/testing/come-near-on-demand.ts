@@ -1,3 +1,5 @@
+import { vi } from 'vitest';
+
 /** For what waits until it is near the screen: the function that this gives brings the newest one there. */
 export function comeNearOnDemand(): () => void {
   let comeNear = (): void => undefined;
