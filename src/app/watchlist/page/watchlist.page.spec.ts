@@ -201,12 +201,14 @@ describe('WatchlistPageComponent', () => {
     expect(overlay).toBe('removing...');
     await page.go('ionViewWillLeave');
     expect(overlay).toBeUndefined();
+    overlay = "the next page's";
 
     await page.answer('/api/v1/hotels/watchers/1.json', {});
     // The next one now lies under the finger.
     page.deleteHotel();
     expect(page.asked('/api/v1/hotels/watchers/2.json')).toEqual([]);
     await vi.waitFor(() => expect(logEvent).toHaveBeenCalled());
+    expect(overlay).toBe("the next page's");
     expect(logEvent.mock.calls).toEqual([
       [
         'delete_watchlist',

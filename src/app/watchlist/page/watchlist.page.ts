@@ -13,8 +13,8 @@ import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
-import { AnyCreator } from '@app/core/store/any-creator';
 import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -83,6 +83,7 @@ export class WatchlistPageComponent {
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
   private readonly loadingHelper = inject(LoadingHelper);
 
+  private readonly isShown = isPageShown();
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
   protected readonly lists = this.store.selectSignal(selectWatchlistState);
 
@@ -118,9 +119,8 @@ export class WatchlistPageComponent {
   private readonly isRemoving = signal(false);
 
   constructor() {
-    const isShown = isPageShown();
     loadingWhile(() => {
-      if (!isShown()) return false;
+      if (!this.isShown()) return false;
       if (this.isRemoving()) return { message: `${this.translate.instant(_('removing'))}...` };
       // It may take long where the network is poor: then the overlay can be tapped away.
       return this.isPending() && !this.refreshing().includes(this.tab()) && { backdropDismiss: true };
@@ -131,7 +131,7 @@ export class WatchlistPageComponent {
       filter((names) => !!names),
       distinctUntilChanged(),
     );
-    whileShown(featureNames$).subscribe((names) => this.open(names));
+    whileShown(featureNames$).subscribe((names) => this.begin(names));
     whileShown(of(undefined)).subscribe(() => {
       void this.fbAnalyticsService.logScreenViewedEvent('Watchlist');
       if (this.tab() === TABS.hotels) this.logView('Hotels');
@@ -180,7 +180,7 @@ export class WatchlistPageComponent {
   }
 
   /** At each visit. */
-  private open(featureNames: readonly string[]): void {
+  private begin(featureNames: readonly string[]): void {
     this.featureNames.set(featureNames);
     if (this.showFlightWatchlistTab()) {
       void this.load(TABS.flights);
@@ -202,7 +202,8 @@ export class WatchlistPageComponent {
     const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
     const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
     this.isRemoving.set(false);
-    await this.loadingHelper.dismiss();
+    // Once the member has left, an overlay is the next page's.
+    if (this.isShown()) await this.loadingHelper.dismiss();
     // The keyboard goes on at the same place, not at the top of the page.
     if (document.activeElement === document.body) {
       cards()[place]?.querySelector('button')?.focus({ preventScroll: true });
