@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
+import { keepFormats } from '@app/core/i18n/keep-formats';
 
 dayjs.extend(localizedFormat);
 
@@ -49,18 +50,15 @@ export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replac
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;
 
-const formats = new Map<string, Intl.DateTimeFormat>();
+/** Its order of day and month too. */
+const inLanguage = (day: string, options: Intl.DateTimeFormatOptions) =>
+  formatOf(dayjs.locale(), options).format(new Date(addDays(day, 0)));
 
-/** Its order of day and month too. In UTC: a format keeps its time zone, while the member's changes on a journey. */
-function inLanguage(day: string, options: Intl.DateTimeFormatOptions): string {
-  const key = JSON.stringify([dayjs.locale(), options]);
-  let format = formats.get(key);
-  if (!format) {
-    format = new Intl.DateTimeFormat(dayjs.locale(), { ...options, timeZone: 'UTC' });
-    formats.set(key, format);
-  }
-  return format.format(new Date(addDays(day, 0)));
-}
+/** In UTC: a format keeps its time zone, while the member's changes on a journey. */
+const formatOf = keepFormats(
+  (language: string, options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(language, { ...options, timeZone: 'UTC' }),
+);
 
 /** How the months begin in the app's languages. */
 const months = [

@@ -1,4 +1,4 @@
-const formats = new Map<string, Intl.NumberFormat>();
+import { keepFormats } from './keep-formats';
 
 type SignStyle = 'symbol' | 'narrowSymbol';
 
@@ -10,13 +10,7 @@ export function money(
   sign: SignStyle = 'symbol',
 ): string {
   if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
-  const key = `${currency} ${decimals} ${sign}`;
-  let format = formats.get(key);
-  if (!format) {
-    format = formatOf(currency, decimals, sign);
-    formats.set(key, format);
-  }
-  return format.format(amount);
+  return formatOf(currency, decimals, sign).format(amount);
 }
 
 /** "$12.35", also of Canadian dollars: the sign that a currency has at home. Pesos would look like dollars. */
@@ -27,7 +21,7 @@ export const plainMoney = (amount?: number, currency = 'USD', decimals = 2) =>
 export const shortMoney = (amount: number, currency: string) =>
   plainMoney(amount, currency, Number.isInteger(amount) ? 0 : 2);
 
-function formatOf(currency: string, decimals: number, currencyDisplay: SignStyle): Intl.NumberFormat {
+const formatOf = keepFormats((currency: string, decimals: number, currencyDisplay: SignStyle) => {
   const digits = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
   try {
     return new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay, ...digits });
@@ -35,4 +29,4 @@ function formatOf(currency: string, decimals: number, currencyDisplay: SignStyle
     // The API's code is none.
     return new Intl.NumberFormat('en', digits);
   }
-}
+});
