@@ -5,8 +5,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { withoutParams } from '@app/core/privacy/without-params';
 
-type WillChange = Parameters<IonTabs['onStackWillChange']>[0];
-type DidChange = Parameters<IonTabs['onStackDidChange']>[0];
+type StackChange = Parameters<IonTabs['onStackWillChange']>[0];
 
 /** The kit's own `ion-tabs` brings the code of all the kit's parts along, and the first tab would wait for it. */
 @Component({
@@ -17,8 +16,8 @@ type DidChange = Parameters<IonTabs['onStackDidChange']>[0];
       <ion-router-outlet
         #outlet
         tabs="true"
-        (stackWillChange)="onStackWillChange($event)"
-        (stackDidChange)="onStackDidChange($event)"
+        (stackWillChange)="onStackWillChange(withTabName($event))"
+        (stackDidChange)="onStackDidChange(withTabName($event))"
       />
     </div>
     <ng-content />
@@ -58,18 +57,10 @@ export class TabsComponent extends IonTabs {
     return super.select(tab);
   }
 
-  override onStackWillChange(change: WillChange): void {
-    super.onStackWillChange(withTabName(change));
+  /** The kit names a tab by its part of the address, which may hold a link's parameters: "watchlist;tab=hotels". */
+  protected withTabName<Change extends StackChange>(change: Change): Change {
+    const { enteringView } = change;
+    const stackId = enteringView.stackId && withoutParams(enteringView.stackId);
+    return { ...change, enteringView: { ...enteringView, stackId } };
   }
-
-  override onStackDidChange(change: DidChange): void {
-    super.onStackDidChange(withTabName(change));
-  }
-}
-
-/** A link's parameters are part of the name that the kit reads in its address: "watchlist;tab=hotels". */
-function withTabName<Change extends WillChange>(change: Change): Change {
-  const { enteringView } = change;
-  const stackId = enteringView.stackId && withoutParams(enteringView.stackId);
-  return { ...change, enteringView: { ...enteringView, stackId } };
 }
