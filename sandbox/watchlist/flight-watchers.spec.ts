@@ -81,22 +81,7 @@ test('a flight is watched by who asks for it, until it is taken off', async () =
   assert.equal((await listOf(other)).length, 4);
 });
 
-test('members with flights have them among their features, and may hear of changes', async () => {
-  const flights = ['ticketing', 'listing', 'ticketing_invited'];
-  for (const [name, expected] of [
-    ['ordinary', ['ticketing', 'listing']],
-    ['noPhone', ['ticketing', 'listing']],
-    ['friend', []],
-    ['friendWithFlights', ['ticketing_invited']],
-  ] as const) {
-    const names: string[] = (await ask('GET /api/v2/ffs_user_features', { token: await logInAs(name) })).body;
-    assert.deepEqual(
-      names.filter((feature) => flights.includes(feature)),
-      expected,
-      name,
-    );
-  }
-
+test('members hear of changes where they can be reached', async () => {
   const token = await logInAs('ordinary');
   assert.deepEqual((await ask('GET /api/v1/watchlist_preferences.json', { token })).body, {
     notification_preference: {

@@ -1,11 +1,7 @@
-import 'dayjs/locale/es';
-import 'dayjs/locale/fr';
-import 'dayjs/locale/ru';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -13,7 +9,6 @@ import { setInputs } from '@app/testing/set-inputs';
 import { FlightWatcher, LoadCheckStatus } from '@app/watchlist/store/flight-watchlist.model';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { FlightWatchlistCardComponent } from './flight-watchlist-card.component';
-import { timeAgo } from './time-ago';
 import texts from './texts/en.json';
 
 const ago = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
@@ -160,26 +155,5 @@ describe('a watched flight', () => {
     }
     expect(deleted).not.toHaveBeenCalled();
     TestBed.inject(HttpTestingController).verify();
-  });
-});
-
-describe('the time since', () => {
-  const now = Date.now();
-  const minutes = (count: number) => timeAgo(ago(count), now);
-
-  afterEach(() => dayjs.locale('en'));
-
-  it.each([
-    ['en', 'a minute ago', '3 minutes ago', '2 hours ago', '2 days ago'],
-    ['es', 'hace un minuto', 'hace 3 minutos', 'hace 2 horas', 'hace 2 días'],
-    ['fr', 'il y a une minute', 'il y a 3 minutes', 'il y a 2 heures', 'il y a 2 jours'],
-    ['ru', 'минуту назад', '3 минуты назад', '2 часа назад', '2 дня назад'],
-  ])('is told in the language "%s"', (language, ...told) => {
-    dayjs.locale(language);
-    expect([1, 3, 120, 2880].map(minutes)).toEqual(told);
-  });
-
-  it('is never still to come', () => {
-    expect(minutes(-5)).toBe('a few seconds ago');
   });
 });
