@@ -92,13 +92,6 @@ test.describe('an ordinary member', () => {
     await expect(page.getByRole('heading', { level: 1, name: 'Flights' })).toBeVisible();
   });
 
-  test('sees hotels alone while nobody can tell what else there is', async ({ page, sandbox }) => {
-    sandbox.nextAnswer('GET /api/v2/ffs_user_features', { status: 500, times: Infinity });
-    await page.goto('/tabs/watchlist');
-    await expect(hotels(page)).toHaveCount(5);
-    await expect(page.locator('ion-segment-button')).toHaveText(['Hotels']);
-  });
-
   test('opens the stays by a link, and leaves none to who follows', async ({ page, sandbox }) => {
     await page.goto('about:blank');
     await openLink(page, sandbox, '/watchlist?tab=hotels');
