@@ -18,11 +18,26 @@ export function bookingPageOf(watcher: HotelWatcher): [page: string, params: Par
     currency: watcher.room_display_currency,
   };
   if (state === 'unavailable' || !room_id || watch_all_rooms) {
-    const search = { items_per_page: 25, accommodationTypes: '', businessTrip: false };
-    const seen = { star_rating: watcher.hotel_star_rating, fromWatchlistPath: 1 };
-    return ['/hotels/details', knownParams({ ...stay, ...search, ...seen })];
+    const params = {
+      ...stay,
+      star_rating: watcher.hotel_star_rating,
+      accommodationTypes: '',
+      businessTrip: false,
+      items_per_page: 25,
+      fromWatchlistPath: 1,
+    };
+    return ['/hotels/details', knownParams(params)];
   }
-  const hotel = { hotelId: hotel_id, orvo, orvoId: orvo, hotelName: watcher.hotel_name };
-  const room = { room_id, roomId: room_id, hotelPrice: watcher.prices?.at(-1)?.price };
-  return ['/hotels/checkout', knownParams({ ...stay, ...hotel, ...room })];
+  const params = {
+    ...stay,
+    hotelId: hotel_id,
+    hotelName: watcher.hotel_name,
+    hotelPrice: watcher.prices?.at(-1)?.price,
+    orvo,
+    room_id,
+    // As the checkout calls them.
+    orvoId: orvo,
+    roomId: room_id,
+  };
+  return ['/hotels/checkout', knownParams(params)];
 }
