@@ -36,6 +36,10 @@ export const dayAndMonth = (day: string) => inLanguage(day, { month: 'short', da
 export const shownWeekday = (day: string) =>
   inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit' });
 
+/** "Mon, Mar 08 - Thu, Mar 11", of the days that are known: a second line begins with the second day. */
+export const shownWeekdays = (days: readonly (string | undefined)[]) =>
+  days.flatMap((day) => (day ? shownWeekday(day) : [])).join('\u00a0- ');
+
 /** "Mon, Mar 08, 2027", as the member's language writes it. */
 export const shownWeekdayAndYear = (day: string) =>
   inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit', year: 'numeric' });

@@ -2,7 +2,7 @@ import { Component, computed, input, linkedSignal, output } from '@angular/core'
 import { Params } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { shownWeekday } from '@app/core/dates/day';
+import { shownWeekdays } from '@app/core/dates/day';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { plainMoney } from '@app/core/i18n/money';
 import { AbandonHotelCard } from '@app/core/store/shared/home-cards/home-card.model';
@@ -25,9 +25,7 @@ export class AbandonHotelCardComponent {
 
   protected readonly picture = computed(() => pictureUrl(this.cardData().hotel_image));
   protected readonly days = computed(() => checkoutDays(this.cardData()));
-  protected readonly shownDays = computed(() =>
-    this.days().filter(Boolean).map(shownWeekday).join('\u00a0- '),
-  );
+  protected readonly shownDays = computed(() => shownWeekdays(this.days()));
   private readonly stay = computed(() => [this.cardData().hotel_name, ...this.days()].join());
   /** Another stay is worth another look. */
   protected readonly dismissed = linkedSignal({ source: this.stay, computation: () => false });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { readDay, shownWeekday } from '@app/core/dates/day';
+import { readDay, shownWeekdays } from '@app/core/dates/day';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { plainMoney } from '@app/core/i18n/money';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -32,10 +32,7 @@ export class HotelWatchlistCardComponent {
 
   protected readonly picture = computed(() => pictureUrl(this.watcher().hotel_thumbnail));
   protected readonly days = computed(() =>
-    [this.watcher().checkin, this.watcher().checkout]
-      .flatMap((day) => readDay(day) ?? [])
-      .map(shownWeekday)
-      .join(' - '),
+    shownWeekdays([this.watcher().checkin, this.watcher().checkout].map(readDay)),
   );
 
   protected price(amount?: number): string {
