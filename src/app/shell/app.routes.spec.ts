@@ -31,6 +31,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/tabs/trips', '/tabs/trips', 'Trips'],
     ['/tabs/invite', '/tabs/invite', 'Invite'],
     ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
+    ['/watchlist?tab=hotels', '/tabs/watchlist;tab=hotels', 'Watchlist'],
     ['/tabs/profile', '/tabs/profile', 'Profile'],
     ['/hotels', '/hotels', 'Search Hotels'],
     [

@@ -67,6 +67,11 @@ export const routes: Routes = [
       { path: 'profile', loadChildren: profile },
     ],
   },
+  // The web site's address of the tab, to which mails link.
+  {
+    path: 'watchlist',
+    redirectTo: ({ queryParams }) => inject(Router).createUrlTree(['/tabs/watchlist', queryParams]),
+  },
   { path: 'hotels/details/:destination/:hotelName', redirectTo: sharedHotel },
   { path: 'hotels/details/:destination', redirectTo: sharedHotel },
   { path: 'hotels', loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule) },
