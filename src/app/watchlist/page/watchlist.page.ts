@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -6,15 +6,13 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, merge, of } from 'rxjs';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
-import { LoadingHelper } from '@app/core/services/loading.helper';
-import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -24,11 +22,9 @@ import { FlightWatchlistCardComponent } from '@app/watchlist/flight-card/flight-
 import { WatchlistSkeletonComponent } from '@app/watchlist/flight-card/watchlist-skeleton.component';
 import { HotelWatchlistCardComponent } from '@app/watchlist/hotel-card/hotel-watchlist-card.component';
 import { HotelWatchlistSkeletonComponent } from '@app/watchlist/hotel-card/hotel-watchlist-skeleton.component';
-import { watchedItem } from '@app/watchlist/hotel-card/watched-item';
-import { FlightWatcher } from '@app/watchlist/store/flight-watchlist.model';
-import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
 import { FlightWatchlistActions, HotelWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import { selectAnalyticsMember, selectWatchlistState } from '@app/watchlist/store/watchlist.selectors';
+import { WatcherRemovalService } from './watcher-removal.service';
 
 /** The segments, by the names that links use. */
 const TABS = { hotels: 'hotelWatchlist', flights: 'flightWatchlist' } as const;
@@ -50,9 +46,6 @@ const emptyStates = {
   },
 };
 
-/** Milliseconds. A second tap may follow so soon, when the next card already lies under the finger. */
-const DOUBLE_TAP = 500;
-
 /** What the member follows: prices of hotel stays and free seats of flights. */
 @Component({
   selector: 'orvo-watchlist',
@@ -72,16 +65,16 @@ const DOUBLE_TAP = 500;
   ],
   templateUrl: './watchlist.page.html',
   styleUrl: './watchlist.page.scss',
+  providers: [WatcherRemovalService],
 })
 export class WatchlistPageComponent {
-  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
   private readonly outcome = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
-  private readonly loadingHelper = inject(LoadingHelper);
+  protected readonly removal = inject(WatcherRemovalService);
 
   private readonly isShown = isPageShown();
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
@@ -116,12 +109,11 @@ export class WatchlistPageComponent {
   );
   /** Pulled, and not yet there. */
   protected readonly refreshing = signal<readonly Tab[]>([]);
-  private readonly isRemoving = signal(false);
 
   constructor() {
     loadingWhile(() => {
       if (!this.isShown()) return false;
-      if (this.isRemoving()) return { message: `${this.translate.instant(_('removing'))}...` };
+      if (this.removal.isRunning()) return { message: `${this.translate.instant(_('removing'))}...` };
       // It may take long where the network is poor: then the overlay can be tapped away.
       return this.isPending() && !this.refreshing().includes(this.tab()) && { backdropDismiss: true };
     });
@@ -161,24 +153,6 @@ export class WatchlistPageComponent {
     await target.complete();
   }
 
-  protected async removeHotel(watcher: HotelWatcher): Promise<void> {
-    const { id, hotel_id: hotelId = '' } = watcher;
-    const isRemoved = await this.remove(
-      HotelWatchlistActions.removeWatcher({ id, hotelId }),
-      HotelWatchlistActions.removeWatcherSuccess,
-      HotelWatchlistActions.removeWatcherFailure,
-    );
-    if (isRemoved) this.logRemoval(watcher);
-  }
-
-  protected async removeFlight({ apiId, id }: { apiId: string; id: FlightWatcher['id'] }): Promise<void> {
-    await this.remove(
-      FlightWatchlistActions.removeWatcher({ id: apiId, flightId: id }),
-      FlightWatchlistActions.removeWatcherSuccess,
-      FlightWatchlistActions.removeWatcherFailure,
-    );
-  }
-
   /** At each visit. */
   private begin(featureNames: readonly string[]): void {
     this.featureNames.set(featureNames);
@@ -193,50 +167,12 @@ export class WatchlistPageComponent {
     else this.tab.set(this.showFlightWatchlistTab() ? TABS.flights : TABS.hotels);
   }
 
-  private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
-    // The overlay needs a moment to come.
-    if (this.isRemoving()) return false;
-    const cards = () => [...this.page.querySelectorAll('ion-content:not([hidden]) .watchers > *')];
-    const place = cards().findIndex((card) => card.contains(document.activeElement));
-    this.isRemoving.set(true);
-    const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
-    const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
-    this.isRemoving.set(false);
-    // Once the member has left, an overlay is the next page's.
-    if (this.isShown()) await this.loadingHelper.dismiss();
-    // The keyboard goes on at the same place, not at the top of the page.
-    if (document.activeElement === document.body) {
-      cards()[place]?.querySelector('button')?.focus({ preventScroll: true });
-    }
-    return end?.type === success.type;
-  }
-
   private logView(line: 'Hotels' | 'Flights'): void {
     void this.analyticsService.logEvent('view_watchlist', {
       line_of_business: line,
       item_name: `${line} view watchlist`,
       user_action: 'view',
       ...this.analyticsMember(),
-    });
-  }
-
-  private logRemoval(watcher: HotelWatcher): void {
-    const room = watcher.room_id?.split('~')[0];
-    void this.analyticsService.logEvent('delete_watchlist', {
-      content_type: 'Hotels',
-      line_of_business: 'Hotels',
-      user_action: 'delete',
-      item_name: 'Hotels delete watchlist',
-      item_list_id: room,
-      ...this.analyticsMember(),
-      items: [
-        {
-          ...watchedItem(watcher),
-          item_category_3: watcher.accommodation_type?.id ?? '',
-          item_list_id: room,
-          price: watcher.room_latest_display_rate,
-        },
-      ],
     });
   }
 }
