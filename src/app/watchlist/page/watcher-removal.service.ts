@@ -1,5 +1,7 @@
 import { ElementRef, inject, Injectable, signal } from '@angular/core';
+import type { LoadingOptions } from '@ionic/angular';
 import { Action, Store } from '@ngrx/store';
+import { _, TranslateService } from '@ngx-translate/core';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
@@ -13,6 +15,8 @@ import { selectAnalyticsMember } from '@app/watchlist/store/watchlist.selectors'
 
 /** Milliseconds. A second tap may follow so soon, when the next card already lies under the finger. */
 const DOUBLE_TAP = 500;
+/** Then the member may go on: a network that answers nothing would hold the app for minutes. */
+const PATIENCE = 5000;
 
 /** Takes stays and flights off the page that provides this, one at a time. */
 @Injectable()
@@ -21,12 +25,12 @@ export class WatcherRemovalService {
   private readonly isPageShown = isPageShown();
   private readonly outcome = inject(OutcomeService);
   private readonly loadingHelper = inject(LoadingHelper);
+  private readonly translate = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly analyticsMember = inject(Store).selectSignal(selectAnalyticsMember);
 
-  private readonly running = signal(false);
-  /** The page is covered meanwhile. */
-  readonly isRunning = this.running.asReadonly();
+  /** Covers the page while something is taken off. */
+  readonly overlay = signal<LoadingOptions | undefined>(undefined);
 
   async removeHotel(watcher: HotelWatcher): Promise<void> {
     const { id, hotel_id: hotelId = '' } = watcher;
@@ -48,13 +52,16 @@ export class WatcherRemovalService {
 
   private async remove(request: Action, success: AnyCreator, failure: AnyCreator): Promise<boolean> {
     // The overlay needs a moment to come.
-    if (this.running()) return false;
+    if (this.overlay()) return false;
     const cards = () => [...this.page.querySelectorAll('ion-content:not([hidden]) .watchers > *')];
     const place = cards().findIndex((card) => card.contains(document.activeElement));
-    this.running.set(true);
+    const message = `${this.translate.instant(_('removing'))}...`;
+    this.overlay.set({ message });
+    const isSlow = setTimeout(() => this.overlay.set({ message, backdropDismiss: true }), PATIENCE);
     const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
     const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
-    this.running.set(false);
+    clearTimeout(isSlow);
+    this.overlay.set(undefined);
     // Once the member has left, an overlay is the next page's.
     if (this.isPageShown()) await this.loadingHelper.dismiss();
     // The keyboard goes on at the same place, not at the top of the page.

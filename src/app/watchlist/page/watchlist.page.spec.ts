@@ -32,10 +32,14 @@ describe('WatchlistPageComponent', () => {
   const logEvent = vi.fn();
   /** What the overlay says; nothing while it is down. */
   let overlay: string | undefined;
+  let canBeTappedAway: boolean;
 
   async function open({ names = [] as string[], tab = undefined as string | undefined } = {}) {
     const loadingHelper = {
-      present: async ({ message = 'loading...' } = {}) => void (overlay = message),
+      present: async ({ message = 'loading...', backdropDismiss = false } = {}) => {
+        overlay = message;
+        canBeTappedAway = backdropDismiss;
+      },
       dismiss: async () => void (overlay = undefined),
     };
     TestBed.configureTestingModule({
@@ -185,6 +189,18 @@ describe('WatchlistPageComponent', () => {
     page.deleteHotel();
     await page.answer('/api/v1/hotels/watchers/1.json', {});
     await vi.waitFor(() => expect(document.activeElement).toBe(next));
+  });
+
+  it('holds nobody for long when a removal gets no answer', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const page = await open();
+    await page.answer(hotels, { data: [here] });
+    page.deleteHotel();
+    await page.settle();
+    expect([overlay, canBeTappedAway]).toEqual(['removing...', false]);
+    await vi.advanceTimersByTimeAsync(5000);
+    await page.settle();
+    expect([overlay, canBeTappedAway]).toEqual(['removing...', true]);
   });
 
   it('takes a stay off once, under an overlay that goes with the page', async () => {

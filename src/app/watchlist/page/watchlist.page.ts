@@ -7,7 +7,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, merge, of } from 'rxjs';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
@@ -70,7 +70,6 @@ const emptyStates = {
 export class WatchlistPageComponent {
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
-  private readonly translate = inject(TranslateService);
   private readonly outcome = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
@@ -113,9 +112,9 @@ export class WatchlistPageComponent {
   constructor() {
     loadingWhile(() => {
       if (!this.isShown()) return false;
-      if (this.removal.isRunning()) return { message: `${this.translate.instant(_('removing'))}...` };
+      const isLoading = this.isPending() && !this.refreshing().includes(this.tab());
       // It may take long where the network is poor: then the overlay can be tapped away.
-      return this.isPending() && !this.refreshing().includes(this.tab()) && { backdropDismiss: true };
+      return this.removal.overlay() ?? (isLoading && { backdropDismiss: true });
     });
 
     // Without an answer there are none; should it come after all, everything is loaded anew.
