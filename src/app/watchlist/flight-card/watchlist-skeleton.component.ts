@@ -12,7 +12,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
     @for (fact of [1, 2]; track fact) {
       <div class="fact"><ion-skeleton-text animated /><ion-skeleton-text animated /></div>
     }
-    <div class="buttons"><ion-skeleton-text animated /><ion-skeleton-text animated /></div>
+    <div class="watcher-buttons"><ion-skeleton-text animated /><ion-skeleton-text animated /></div>
   `,
   styles: `
     ion-skeleton-text {
@@ -48,13 +48,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
     .fact {
       height: 2.75rem;
       margin: 1px 0 0;
-    }
-
-    .buttons ion-skeleton-text {
-      width: 50%;
-      height: 3.25rem;
-      margin: 0;
-      border-radius: var(--orvo-radius-control);
     }
   `,
 })

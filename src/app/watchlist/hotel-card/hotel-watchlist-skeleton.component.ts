@@ -7,10 +7,10 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
   imports: [IonSkeletonText],
   template: `
     <ion-skeleton-text animated class="picture" />
-    <div><ion-skeleton-text animated /><ion-skeleton-text animated class="price" /></div>
+    <div class="offer"><ion-skeleton-text animated /><ion-skeleton-text animated class="price" /></div>
     <ion-skeleton-text animated />
     <ion-skeleton-text animated class="chart" />
-    <div class="buttons"><ion-skeleton-text animated /><ion-skeleton-text animated /></div>
+    <div class="watcher-buttons"><ion-skeleton-text animated /><ion-skeleton-text animated /></div>
   `,
   styles: `
     ion-skeleton-text {
@@ -26,7 +26,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       border-radius: var(--orvo-radius-picture);
     }
 
-    div {
+    .offer {
       display: flex;
       gap: 8px;
       justify-content: space-between;
@@ -42,17 +42,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       width: 100%;
       height: 8.25rem;
       margin-top: 2.5rem;
-    }
-
-    .buttons {
-      margin-top: 8px;
-
-      ion-skeleton-text {
-        width: 50%;
-        height: 3.25rem;
-        margin: 0;
-        border-radius: var(--orvo-radius-control);
-      }
     }
   `,
 })
