@@ -107,12 +107,12 @@ export class WatchlistPageComponent {
     () => !this.lists()[this.tab()].watchlist || (this.isPending() && !this.loaded()[this.awaited()]),
   );
   /** Pulled, and not yet there. */
-  protected readonly refreshing = signal<readonly Tab[]>([]);
+  protected readonly refreshing = signal<Partial<Record<Tab, boolean>>>({});
 
   constructor() {
     loadingWhile(() => {
       if (!this.isShown()) return false;
-      const isLoading = this.isPending() && !this.refreshing().includes(this.tab());
+      const isLoading = this.isPending() && !this.refreshing()[this.tab()];
       // It may take long where the network is poor: then the overlay can be tapped away.
       return this.removal.overlay() ?? (isLoading && { backdropDismiss: true });
     });
@@ -146,9 +146,9 @@ export class WatchlistPageComponent {
   }
 
   protected async refresh({ target }: RefresherCustomEvent, tab: Tab): Promise<void> {
-    this.refreshing.update((tabs) => [...tabs, tab]);
+    this.refreshing.update((tabs) => ({ ...tabs, [tab]: true }));
     await this.load(tab);
-    this.refreshing.update((tabs) => tabs.filter((other) => other !== tab));
+    this.refreshing.update((tabs) => ({ ...tabs, [tab]: false }));
     await target.complete();
   }
 
