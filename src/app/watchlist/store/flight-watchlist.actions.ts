@@ -41,7 +41,7 @@ export const updateWatcherSuccess = createAction(
 );
 export const updateWatcherFailure = createAction(
   '[Flight Watchlist] Update Watcher Failure',
-  props<FlightKey & { updateError: FailedResponse }>(),
+  props<{ updateError: FailedResponse }>(),
 );
 
 /** `id` is the watcher's `api_id`. */

@@ -41,7 +41,6 @@ export class FlightWatchlistEffects {
     on: FlightWatchlistActions.updateWatcher,
     call: ({ id }) => this.watchlistService.updateFlightLoadWatcher(id),
     success: (response, { flightId }) => FlightWatchlistActions.updateWatcherSuccess({ response, flightId }),
-    failure: (updateError, { flightId }) =>
-      FlightWatchlistActions.updateWatcherFailure({ updateError, flightId }),
+    failure: (updateError) => FlightWatchlistActions.updateWatcherFailure({ updateError }),
   });
 }
