@@ -1,4 +1,4 @@
-import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { createSelector } from '@ngrx/store';
 
 /**
  * Makes the selectors of a feature: `all` gives its whole state, `slice('airlines')` one slice,
@@ -6,7 +6,8 @@ import { createFeatureSelector, createSelector } from '@ngrx/store';
  * than fail.
  */
 export function featureSelectors<State extends object>(feature: string) {
-  const all = createFeatureSelector<State>(feature);
+  // Not the library's own: that would warn of each feature that is yet to come.
+  const all = (state: object) => (state as Record<string, State>)[feature];
 
   const slice = <Slice extends keyof State>(name: Slice) =>
     createSelector(all, (state) => state && state[name]);
