@@ -119,7 +119,11 @@ export async function pressBack(page: Page): Promise<void> {
 export const swipe = (page: Page, y: number) => drag(page, { x: 340, y }, { x: 40, y });
 
 /** A finger pulls a list down, to have it loaded anew. */
-export const pullDown = (page: Page) => drag(page, { x: 200, y: 200 }, { x: 200, y: 700 });
+export async function pullDown(page: Page): Promise<void> {
+  // A list that has just come doesn't follow a finger yet.
+  await page.locator('ion-refresher.refresher-native:visible').waitFor();
+  await drag(page, { x: 200, y: 200 }, { x: 200, y: 700 });
+}
 
 interface Point {
   x: number;
