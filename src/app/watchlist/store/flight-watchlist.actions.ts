@@ -41,7 +41,7 @@ export const updateWatcherSuccess = createAction(
 );
 export const updateWatcherFailure = createAction(
   '[Flight Watchlist] Update Watcher Failure',
-  props<{ updateError: FailedResponse }>(),
+  props<FlightKey & { updateError: FailedResponse }>(),
 );
 
 /** `id` is the watcher's `api_id`. */

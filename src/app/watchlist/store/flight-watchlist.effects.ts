@@ -41,6 +41,7 @@ export class FlightWatchlistEffects {
     on: FlightWatchlistActions.updateWatcher,
     call: ({ id }) => this.watchlistService.updateFlightLoadWatcher(id),
     success: (response, { flightId }) => FlightWatchlistActions.updateWatcherSuccess({ response, flightId }),
-    failure: (updateError) => FlightWatchlistActions.updateWatcherFailure({ updateError }),
+    failure: (updateError, { flightId }) =>
+      FlightWatchlistActions.updateWatcherFailure({ updateError, flightId }),
   });
 }
