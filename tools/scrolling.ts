@@ -1,7 +1,7 @@
 // Scrolls through what is long: the hotels of a search, the page of a hotel and its pictures. Prints what that costs the
 // page's main thread: the time that it works itself, on a processor that isn't slowed down.
 import type { Locator } from '@playwright/test';
-import { hotelPage, hotelsIn } from '../e2e/hotels.ts';
+import { hotelPage, hotelsIn } from '../e2e/hotels/steps.ts';
 import { openPhone, settle } from './sample-phone.ts';
 import { sum, traceTasks } from './trace-tasks.ts';
 

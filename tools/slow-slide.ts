@@ -1,5 +1,5 @@
 // Slides to book on a slow phone, though not to the end, and prints whether the slide stays under the finger.
-import { hotelPage } from '../e2e/hotels.ts';
+import { hotelPage } from '../e2e/hotels/steps.ts';
 import { drag } from '../e2e/steps.ts';
 import { openPhone, settle } from './sample-phone.ts';
 import { traceTasks } from './trace-tasks.ts';

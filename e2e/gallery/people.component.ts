@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { FieldConfig } from '@app/account/member/profile.model';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { FieldConfig } from '@app/account/member/profile.model';
 import { ProfileService } from '@app/account/member/profile.service';
+import { ProfileConfigActions, ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
-import { ProfileConfigActions, ProfileUserActions } from '@app/profile/store/profile.actions';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { PersonalDetailsModalComponent } from '@app/travelers/personal-details/personal-details-modal.component';
 import { PersonalDetailsRequest } from '@app/travelers/personal-details/personal-details.model';

@@ -10,6 +10,7 @@ import {
 import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { provideProfile } from '@app/account/member/store/provide-profile';
 import { AuthModule } from '@app/account/session/auth.module';
 import { interceptors } from '@app/core/http/interceptors';
 import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
@@ -20,7 +21,6 @@ import { ForgetfulStore } from '@app/core/store/forgetful-store';
 import { metaReducers } from '@app/core/store/persistence/meta-reducers';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { arrowBackOutline } from '@app/core/widgets/first-icons';
-import { provideProfile } from '@app/profile/store/provide-profile';
 import { mapInitializerFactory } from '@app/search-inputs/maps/map-initializer';
 import { AppRoutingModule } from './app-routing.module';
 import { provideIonic } from './provide-ionic';

@@ -3,11 +3,11 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { UnlinkEmailActions } from '@app/account/member/store/profile.actions';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { UnlinkEmailActions } from '@app/profile/store/profile.actions';
 
 /** The member wants an address that another account holds: a mail to that address can set it free. */
 @Component({

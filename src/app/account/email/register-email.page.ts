@@ -2,13 +2,13 @@ import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ProfileUserActions } from '@app/profile/store/profile.actions';
 
 /** Asks a member without a personal address for one, before the home tab opens. */
 @Component({

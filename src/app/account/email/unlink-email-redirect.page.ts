@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { UnlinkEmailActions } from '@app/account/member/store/profile.actions';
+import { selectWantedEmails } from '@app/account/member/store/profile.selectors';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { UnlinkEmailActions } from '@app/profile/store/profile.actions';
-import { selectWantedEmails } from '@app/profile/store/profile.selectors';
 import { VerifiedEmail } from './verified-email';
 
 /** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */

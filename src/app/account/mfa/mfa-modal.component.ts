@@ -6,12 +6,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
+import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { PhoneElement } from '@app/core/phone-numbers/stored-phone';
-import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account, User } from '@app/core/store/auth/session.model';
@@ -24,7 +25,6 @@ import {
   selectMfaLastAttemptDate,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ProfileUserActions } from '@app/profile/store/profile.actions';
 import { EnrollComponent } from './enroll.component';
 import { CodeRequestEnd, MfaHelper } from './mfa.helper';
 import { VerifyCodeFormComponent } from './verify-code-form.component';

@@ -2,6 +2,7 @@ import { Component, ElementRef, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChangePasswordActions } from '@app/account/member/store/profile.actions';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { dismissal } from '@app/core/dialogues/dialogue';
@@ -19,7 +20,6 @@ import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ChangePasswordActions } from '@app/profile/store/profile.actions';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
 
 /**

@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isEmailTaken } from '@app/account/email/email-taken';
 import { VerifiedEmail } from '@app/account/email/verified-email';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
@@ -18,7 +19,6 @@ import { AuthApiActions, FirstTimeLoginPageActions } from '@app/core/store/auth/
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ProfileUserActions } from '@app/profile/store/profile.actions';
 
 const { firstTimeLoginSuccess, firstTimeLoginFailure } = AuthApiActions;
 const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;

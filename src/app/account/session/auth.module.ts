@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
+import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
 import { ForgotPasswordEffects } from '@app/account/passwords/forgot-password.effects';
 import { ResetPasswordEffects } from '@app/account/passwords/reset-password.effects';
 import { ConfirmEmailEffects } from '@app/account/registration/confirm-email.effects';
@@ -8,7 +9,6 @@ import { RegistrationEffects } from '@app/account/registration/registration.effe
 import { ValidateAccountEffects } from '@app/account/validation/validate-account.effects';
 import { AuthRoutingModule } from './auth-routing.module';
 import { AuthEffects } from './auth.effects';
-import { MemberSettingsEffects } from './member-settings.effects';
 import { SessionEffects } from './session.effects';
 import { ThirdPartyEffects } from './social/third-party.effects';
 

@@ -3,11 +3,12 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, filter, fromEvent, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { AllInterestsActions } from '@app/account/member/store/profile.actions';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
-import { canExist } from '@app/core/phone-numbers/stored-phone';
 import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
+import { canExist } from '@app/core/phone-numbers/stored-phone';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -30,7 +31,6 @@ import {
 } from '@app/core/store/shared/shared.actions';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { AllInterestsActions } from '@app/profile/store/profile.actions';
 import * as TripsActions from '@app/trips/store/trips.actions';
 
 type Login = ReturnType<typeof AuthApiActions.loginSuccess>;

@@ -6,6 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
 import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
 import { RegistrationEffects } from '@app/account/registration/registration.effects';
 import { interceptors } from '@app/core/http/interceptors';
@@ -25,7 +26,6 @@ import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthEffects } from './auth.effects';
-import { MemberSettingsEffects } from './member-settings.effects';
 import { SessionEffects } from './session.effects';
 
 @Component({ template: '' })

@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
-import { MemberSettingsEffects } from '@app/account/session/member-settings.effects';
+import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { PushProviderService } from '@app/core/phone/push-provider.service';

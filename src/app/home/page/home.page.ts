@@ -13,6 +13,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
+import { LoyaltyActions, ProfileUserActions } from '@app/account/member/store/profile.actions';
+import {
+  selectMemberLoyaltyPending,
+  selectMemberLoyaltySummary,
+} from '@app/account/member/store/profile.selectors';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
@@ -60,12 +65,10 @@ import { HomeMenuService } from '@app/home/menu/home-menu.service';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import { DestinationsSlidesComponent } from '@app/home/sliders/destinations-slides.component';
 import { ExploreDealsSliderComponent } from '@app/home/sliders/explore-deals-slider.component';
-import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
 import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/recent-slides';
+import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
-import { LoyaltyActions, ProfileUserActions } from '@app/profile/store/profile.actions';
-import { selectMemberLoyaltyPending, selectMemberLoyaltySummary } from '@app/profile/store/profile.selectors';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';
 

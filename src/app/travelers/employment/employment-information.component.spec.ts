@@ -2,14 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { provideState, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
+import { ProfileConfigActions } from '@app/account/member/store/profile.actions';
+import { profileFeatureKey, profileReducers } from '@app/account/member/store/profile.reducer';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
-import { ProfileConfigActions } from '@app/profile/store/profile.actions';
-import { profileFeatureKey, profileReducers } from '@app/profile/store/profile.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import english from './texts/en.json';
 import { EmploymentInformationComponent } from './employment-information.component';
+import english from './texts/en.json';
 
 const user: User = {
   is_partner: true,

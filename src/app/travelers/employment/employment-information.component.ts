@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { selectProfileConfig } from '@app/account/member/store/profile.selectors';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { Choice } from '@app/core/forms/pick-list.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -9,7 +10,6 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { User } from '@app/core/store/auth/session.model';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
-import { selectProfileConfig } from '@app/profile/store/profile.selectors';
 
 /** By the name of the account's field. */
 const labels = {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideState } from '@ngrx/store';
+import { profileFeatureKey, profileReducers } from '@app/account/member/store/profile.reducer';
 import { User } from '@app/core/store/auth/session.model';
-import { profileFeatureKey, profileReducers } from '@app/profile/store/profile.reducer';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ProfileService } from '@app/account/member/profile.service';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/store/auth/auth.actions';
@@ -9,7 +10,6 @@ import { AuthenticationService } from '@app/core/store/auth/authentication.servi
 import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { requestEffect } from '@app/core/store/request-effect';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
-import { ProfileUserActions } from '@app/profile/store/profile.actions';
 
 /** Logs in with social accounts, and links them to the member's own. */
 @Injectable()

@@ -1,0 +1,90 @@
+import { openingAddress } from '../../sandbox/pages/opened-links.ts';
+import { logIn, openLogin, pickCompany, textbox } from '../steps.ts';
+import { expect, test } from '../test.ts';
+
+test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
+  await page.goto('/');
+  const heldAirports = () =>
+    page.evaluate(() => {
+      const { airlines, airports, appConfig } = JSON.parse(localStorage.getItem('shared') ?? '{}');
+      return airlines?.loaded && appConfig?.config ? Object.keys(airports.airports).length : 0;
+    });
+  await expect.poll(heldAirports).toBeGreaterThan(5000);
+
+  sandbox.nextAnswer('*', { unreachable: true, times: 1000 });
+  await openLogin(page);
+  await pickCompany(page, sandbox.members.ordinary.airline);
+  expect(await heldAirports()).toBeGreaterThan(5000);
+});
+
+test('the first page waits for no configuration, and asks for no map', async ({ page, sandbox }) => {
+  sandbox.nextAnswer('/api/v2/ffs_app_config_V2.json', { delay: Infinity });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  expect(sandbox.requests.map(({ path }) => path)).not.toContain('/outside/mapkit.js');
+});
+
+test('without network the app stays, says so, and goes on with it', async ({ page, context, sandbox }) => {
+  await openLogin(page);
+  await pickCompany(page, sandbox.members.ordinary.airline);
+
+  await context.setOffline(true);
+  await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+  const sent = sandbox.requests.length;
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page.getByRole('alertdialog')).toContainText('Internet connection failure.');
+  expect(sandbox.requests).toHaveLength(sent);
+  await page.getByRole('button', { name: 'Try Again' }).click();
+
+  await context.setOffline(false);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+});
+
+test('a link starts the app on its page, and leads there when the app runs', async ({ page, sandbox }) => {
+  const open = (link: string) => page.request.get(sandbox.url + openingAddress(link));
+  await open('/login/invite?invited=true');
+  await page.goto('/');
+  await expect(textbox(page, 'Email')).toBeVisible();
+
+  await page.locator('ion-segment-button', { hasText: 'Partners' }).click();
+  await page.getByRole('combobox', { name: 'Company' }).click();
+  const search = page.getByPlaceholder('Company name or code');
+  await expect(search).toBeVisible();
+  await open('/password/new/friend?utm_source=mail');
+  await expect(page.getByRole('heading', { name: 'Forgot Password' })).toBeVisible();
+  await expect(search).toHaveCount(0);
+});
+
+test('the way back of the browser leaves nothing lying over the next page', async ({ page }) => {
+  await openLogin(page);
+  await page.getByRole('combobox', { name: 'Company' }).click();
+  await expect(page.getByPlaceholder('Company name or code')).toBeFocused();
+  await page.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
+});
+
+test('the way back of the browser leads a member neither to the login nor to the intro', async ({
+  page,
+  sandbox,
+}) => {
+  const home = page.getByRole('heading', { name: 'Search' });
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(home).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/tabs\/home$/);
+  await expect(home).toBeVisible();
+
+  // Who is kept from the home tab can leave the login.
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByText('Sign Out').click();
+  await openLogin(page);
+  await logIn(page, sandbox.members.oldPassword);
+  await expect(page.getByText('Expired Password')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -1,0 +1,106 @@
+import type { Page, Route } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { answerAlert } from '../steps.ts';
+import { storeSession } from '../stored-session.ts';
+import { expect, test } from '../test.ts';
+import { hotelCheckout, hotelPage, reservation, slideToBook } from './steps.ts';
+
+const bookingRequest = 'POST /api/v1/hotels/reservations.json';
+const bookings = (sandbox: Sandbox, hotel: string) =>
+  sandbox.outbox.filter(({ subject }) => subject === `Your stay in ${hotel}`).length;
+const dialogue = (page: Page, name: string) => page.locator('ion-modal').filter({ hasText: name });
+
+test.describe('a member who slides', () => {
+  test.use({ member: 'ordinary' });
+
+  test('books and pays once, whatever comes between', async ({ page, sandbox }) => {
+    const waiting = page.locator('ion-loading');
+    const sent = (times: number) =>
+      expect
+        .poll(
+          () => sandbox.requests.filter(({ method, path }) => `${method} ${path}` === bookingRequest).length,
+        )
+        .toBe(times);
+    const findIt = async (hotel: string) => {
+      await slideToBook(page);
+      const similar = dialogue(page, 'Similar Booking Detected');
+      await expect(similar).toContainText(hotel);
+      await similar.getByRole('button', { name: 'Cancel' }).click();
+      await expect(similar).toHaveCount(0);
+      expect(bookings(sandbox, hotel)).toBe(1);
+    };
+
+    await test.step('the answer is lost', async () => {
+      sandbox.nextAnswer(bookingRequest, { lost: true });
+      await page.goto(hotelCheckout('Hotel Ribeira Nova'));
+      await slideToBook(page);
+      await answerAlert(page, "we can't tell whether your room is booked", 'Okay');
+      await findIt('Hotel Ribeira Nova');
+    });
+
+    await test.step('the page is loaded again', async () => {
+      // It is made, but no answer comes.
+      await page.route('**/reservations.json', (route) => route.fetch(), { times: 1 });
+      await page.goto(hotelCheckout('Casa do Miradouro'));
+      await slideToBook(page);
+      await expect.poll(() => bookings(sandbox, 'Casa do Miradouro')).toBe(1);
+      await page.reload();
+      await findIt('Casa do Miradouro');
+    });
+
+    await test.step('the member goes back, and slides anew', async () => {
+      let bringAnswer!: () => void;
+      const isTime = new Promise<void>((resolve) => (bringAnswer = resolve));
+      const answerLater = async (route: Route) => {
+        const response = await route.fetch();
+        await isTime;
+        await route.fulfill({ response });
+      };
+      await page.route('**/reservations.json', answerLater, { times: 1 });
+      await page.goto(hotelPage('Doca Azul'));
+      await page.locator('room-card ion-button').first().click();
+      await slideToBook(page);
+      await sent(3);
+      await page.goBack();
+      await expect(page.getByRole('heading', { name: 'Doca Azul', level: 1 })).toBeVisible();
+      await expect(waiting).toHaveCount(0);
+      // The booking still runs.
+      await page.goForward();
+      await expect(waiting).toBeVisible();
+      bringAnswer();
+      await expect(reservation(page)).toBeVisible();
+      await expect(waiting).toHaveCount(0);
+      expect(bookings(sandbox, 'Doca Azul')).toBe(1);
+      await page.goBack();
+      await expect(page).toHaveURL(/\/hotels\/details/);
+    });
+  });
+});
+
+test('a link into the checkout ends on a useful page', async ({ page, context, sandbox }) => {
+  await storeSession(context, sandbox, 'ordinary', 'Timeout Pricechange');
+  const hotel = page.getByRole('heading', { name: 'Hotel Ribeira Nova', level: 1 });
+  const link = hotelCheckout('Hotel Ribeira Nova');
+
+  await test.step('the offer has expired', async () => {
+    await page.goto(link);
+    await slideToBook(page);
+    await page.getByRole('button', { name: 'Back to Hotel Ribeira Nova' }).click();
+    await expect(hotel).toBeVisible();
+  });
+
+  await test.step('the member declines the new price', async () => {
+    await page.goto(link);
+    await slideToBook(page);
+    await dialogue(page, 'Price Update').getByRole('button', { name: 'Search other rooms' }).click();
+    await expect(hotel).toBeVisible();
+    await expect.poll(() => sandbox.world.hotels.bookings.held.size).toBe(0);
+  });
+
+  await test.step('the hotel is sold out', async () => {
+    await page.goto(hotelCheckout('The Full House'));
+    await page.getByRole('button', { name: 'Search for another hotel' }).click();
+    await expect(page).toHaveURL(/\/hotels\/search/);
+    await expect(page.locator('orvo-hotel-card').first()).toBeVisible();
+  });
+});

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { placesOf } from '../../sandbox/core/places.ts';
+import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
+import { idsOf } from '../../sandbox/hotels/ids.ts';
+import { roomsOf } from '../../sandbox/hotels/rooms/rooms.ts';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { drag } from '../steps.ts';
+
+type Fields = Record<string, string | number>;
+
+const address = (path: string, fields: Fields) =>
+  [path, ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(';');
+
+/** The address of the hotel results with these parameters. */
+export const hotelResults = (fields: Fields) => address('/hotels/search', fields);
+
+/** The address of the hotels in a sample place, from a Monday to a Friday unless told otherwise. */
+export function hotelsIn(city: string, fields: Fields = {}): string {
+  const [{ latitude, longitude }] = placesOf(city);
+  const stay = { checkinIso: '2099-06-08', checkoutIso: '2099-06-12' };
+  return hotelResults({ destination: city, latitude, longitude, ...stay, ...fields });
+}
+
+const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: 1, 'guests[]': 2 };
+
+/** The address of a sample hotel's page, for two guests from a Monday to a Friday unless told otherwise. */
+export function hotelPage(name: string, fields: Fields = {}): string {
+  const { id, displayable_id } = idsOf(hotelCalled(name));
+  return address('/hotels/details', { id, hotel_service_id: displayable_id, ...stay, ...fields });
+}
+
+/** The same for the checkout of one of its rooms: the first, unless told otherwise. */
+export function hotelCheckout(name: string, fields: Fields = {}, room = 1): string {
+  const hotel = hotelCalled(name);
+  const { id, displayable_id } = idsOf(hotel);
+  const { room_id: roomId } = roomsOf(hotel, { ...stay, guests: ['2'] }, 'USD')[room - 1];
+  return address('/hotels/checkout', { id, hotel_service_id: displayable_id, roomId, ...stay, ...fields });
+}
+
+/** Where a booking ends. */
+export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
+
+/** Finds a place in the dialogue with which a search begins. */
+export async function pickPlace(page: Page, name: string): Promise<void> {
+  await page.getByPlaceholder('Search').fill(name);
+  await page.getByRole('button', { name }).first().click();
+}
+
+/** The app's requests for hotels, by stream or by page. */
+export const hotelSearches = (sandbox: Sandbox) =>
+  sandbox.requests.filter(({ path }) => path.endsWith('/hotels.json'));
+
+/** Books what the checkout shows, once nothing is missing. */
+export async function slideToBook(page: Page): Promise<void> {
+  const slide = page.getByRole('slider', { name: 'Slide to book' });
+  await slide.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await slide.boundingBox())!;
+  const middle = y + height / 2;
+  await drag(page, { x: x + 30, y: middle }, { x: x + width - 20, y: middle });
+}
