@@ -24,3 +24,19 @@ it('masks secrets wherever they stand, and nothing else', () => {
     error: { message: failure.replace('abc:', '***'), error_description: '*** is stored already' },
   });
 });
+
+it.each([
+  '4111111111111111',
+  '4111 1111 1111 1111',
+  '4111-1111-1111-1111',
+  '3782 822463 10005',
+  '3782-822463-10005',
+  '36148 9006 47913',
+])('masks the card number %s in a text', (number) => {
+  expect(masked(`"${number}" is refused.`)).toBe('"***" is refused.');
+});
+
+it.each(['2027-03-28 2027-03-30', '20270328-20270330', '2027 03 28 2027 03 30', '+351 912 345 678'])(
+  'takes %s for no card',
+  (text) => expect(masked(text)).toBe(text),
+);

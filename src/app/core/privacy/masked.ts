@@ -2,8 +2,8 @@
 const secretNames =
   /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
 const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
-/** As an API may quote them when it refuses a card. */
-const cardNumbers = /\b\d{14,19}\b/g;
+/** As an API may quote them when it refuses a card: in one piece, or in the groups of the card. */
+const cardNumbers = /\b(\d{14,19}|\d{4}([ -]\d{4}){3}|\d{4}[ -]\d{6}[ -]\d{5}|\d{5}[ -]\d{4}[ -]\d{5,7})\b/g;
 
 /** What did not change is the same object as before, and need not be gone through again. */
 const maskedCopies = new WeakMap<object, object>();
