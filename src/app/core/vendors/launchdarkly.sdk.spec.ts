@@ -28,6 +28,7 @@ describe('LaunchdarklySdk', () => {
     await sdk.close();
     await sdk.close();
     expect(log).toEqual(['project opens first', 'closes first', 'project opens second', 'closes second']);
+    expect(initialize).toHaveBeenCalledWith('project', member('first'), { fetchGoals: false });
   });
 
   it('goes on after a client that failed to open or close', async () => {

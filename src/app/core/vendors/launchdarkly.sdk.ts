@@ -29,7 +29,8 @@ export class LaunchdarklySdk {
 
   private async create(context: FlagContext): Promise<LDClient> {
     const { initialize } = await import('launchdarkly-js-client-sdk');
-    const client = initialize(environment.launchDarkly.clientId, context);
+    // With its page goals the service gets the addresses of pages, and all that they hold.
+    const client = initialize(environment.launchDarkly.clientId, context, { fetchGoals: false });
     client.on('error', warn);
     return client;
   }
