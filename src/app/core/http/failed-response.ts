@@ -6,6 +6,8 @@ export interface ApiError {
   error_description?: string;
   /** Instead of an answer, where there was no network. */
   internet_error?: string;
+  /** Beside it: nothing has left the phone. */
+  not_sent?: true;
   [field: string]: unknown;
 }
 
@@ -22,11 +24,16 @@ export interface FailedResponse {
 
 /**
  * The API has said no. Otherwise there was no answer, or none that the app could read, and the matter is open. Above
- * 500 a gateway speaks that has not reached the API.
+ * 500 a gateway speaks that has not reached the API. Any server on the way can speak below, too: where it would cost
+ * money to take its word, name the fields with which the API refuses that request.
  */
-export function isRefusal({ status = 0, error }: FailedResponse): boolean {
-  return status >= 400 && status <= 500 && !error?.internet_error;
+export function isRefusal({ status = 0, error }: FailedResponse, ...fields: string[]): boolean {
+  const isOwn = !fields.length || fields.some((field) => error?.[field]);
+  return status >= 400 && status <= 500 && !error?.internet_error && isOwn;
 }
+
+/** There was no network to begin with. A request that was lost on its way may have been carried out. */
+export const wasNotSent = ({ error }: FailedResponse): boolean => !!error?.not_sent;
 
 /** What the member can be told of a failure, if there are words for it: `alertHelper.tellFailure(reasonOf(error))`. */
 export function reasonOf(error: ApiError | null | undefined): string | undefined {

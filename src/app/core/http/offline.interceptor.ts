@@ -2,6 +2,7 @@ import { HttpErrorResponse, HttpEvent, HttpHandlerFn, HttpRequest } from '@angul
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
 import { catchError, Observable, throwError, timeout } from 'rxjs';
+import { ApiError } from './failed-response';
 import { changesSomething } from './look-up';
 import { isOwnFile } from './request-target';
 
@@ -19,7 +20,7 @@ export class OfflineInterceptor {
     // The app's own files are on the phone, or in the browser's cache.
     if (isOwnFile(request.url)) return next(request);
 
-    if (!navigator.onLine) return this.fail(request, _('network_connection_failure'));
+    if (!navigator.onLine) return this.fail(request, _('network_connection_failure'), { not_sent: true });
 
     const isChange = changesSomething(request);
     const lost = () =>
@@ -33,7 +34,7 @@ export class OfflineInterceptor {
       : answer$.pipe(timeout({ each: isChange ? PATIENCE_FOR_CHANGES : PATIENCE, with: lost }));
   }
 
-  private fail(request: HttpRequest<unknown>, text: string): Observable<never> {
+  private fail(request: HttpRequest<unknown>, text: string, more: ApiError = {}): Observable<never> {
     return throwError(
       () =>
         new HttpErrorResponse({
@@ -41,7 +42,7 @@ export class OfflineInterceptor {
           statusText: 'Internet Connection Failed',
           url: request.url,
           headers: request.headers,
-          error: { internet_error: this.translateService.instant(text) },
+          error: { internet_error: this.translateService.instant(text), ...more },
         }),
     );
   }

@@ -4,7 +4,7 @@ import { Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { knownParams } from '@app/core/pages/known-params';
-import { isPageShown } from '@app/core/pages/while-shown';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from './booked-room.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 
@@ -16,18 +16,12 @@ export class CheckoutExitService {
   private readonly nav = inject(NavController);
   private readonly location = inject(Location);
   private readonly bookedRoom = inject(BookedRoomService);
-  readonly isShown = isPageShown();
-  private readonly address = this.destination();
-
-  /** Whether the member is elsewhere, or on the way. */
-  isLeft(): boolean {
-    return !this.isShown() || this.destination() !== this.address;
-  }
+  private readonly checkout = inject(CheckoutService);
 
   /** To the page of the hotel, which shows the message if there is one. */
   toHotel(message = ''): void {
     const { checkin, checkout, rooms, hotel_service_id, hotelId, businessTrip } = this.params;
-    if (this.isLeft()) return;
+    if (this.checkout.isLeft()) return;
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     if (!message && this.isHotel(this.pagesBeneath()[0])) return this.goBack(1);
     this.openInstead('/hotels/details', {
@@ -44,18 +38,12 @@ export class CheckoutExitService {
 
   /** To the hotels among which this one was found, or to those around it. */
   toResults(): void {
-    if (this.isLeft()) return;
+    if (this.checkout.isLeft()) return;
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     const [hotel, results] = this.pagesBeneath();
     if (this.isHotel(hotel) && results?.startsWith('/hotels/search')) return this.goBack(2);
     const { lat: latitude, lng: longitude, city: destination } = this.bookedRoom.hotel() ?? {};
     this.openInstead('/hotels/search', { latitude, longitude, destination, ...knownParams(this.params) });
-  }
-
-  /** The page that shows, or the one that is about to. */
-  private destination(): string {
-    const next = this.router.currentNavigation();
-    return String(next ? (next.finalUrl ?? next.extractedUrl) : this.router.url);
   }
 
   private get params() {

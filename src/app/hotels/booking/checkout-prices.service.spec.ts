@@ -8,11 +8,11 @@ import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutPricesService } from './checkout-prices.service';
 import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
-import { CheckoutPaymentService } from './payment/checkout-payment.service';
 
 const ana = { firstName: 'Ana', lastName: 'Reis', dateOfBirth: '1988-04-12', email: 'ana@example.com' };
 const double = { room_id: '021R1', hotel_id: '021H42', total: 472 } as Room;
@@ -41,7 +41,7 @@ function pricesFor(situation: Situation = {}) {
         provide: BookedRoomService,
         useValue: { room: signal({ ...double, ...room }), currency: signal(currency) },
       },
-      { provide: CheckoutPaymentService, useValue: { information: signal({ address }) } },
+      { provide: CheckoutCard, useValue: { information: signal({ address }) } },
     ],
   });
   const prices = TestBed.inject(CheckoutPricesService);

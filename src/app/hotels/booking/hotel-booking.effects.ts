@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
-import { knownParams } from '@app/core/pages/known-params';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
@@ -15,7 +13,6 @@ import * as HotelCheckoutActions from './hotel-checkout.actions';
 export class HotelBookingEffects {
   private readonly hotelBookingService = inject(HotelBookingService);
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly beaconHelper = inject(BeaconHelper);
 
   readonly bookHotel$ = requestEffect({
@@ -26,7 +23,6 @@ export class HotelBookingEffects {
       return HotelCheckoutActions.bookHotelSuccess({ resp });
     },
     failure: HotelCheckoutActions.bookHotelFailure,
-    oneAtATime: true,
   });
 
   readonly denyPreReservation$ = requestEffect({
@@ -43,29 +39,16 @@ export class HotelBookingEffects {
     failure: HotelCheckoutActions.checkDuplicateBookingFailure,
   });
 
-  /** Whoever has left the checkout meanwhile also wants to see what has been booked. */
   private followUp(
     { itinerary_id: itineraryId }: HotelReservationResponse,
-    booking: ReturnType<typeof HotelCheckoutActions.bookHotel>,
+    { coTravelers }: ReturnType<typeof HotelCheckoutActions.bookHotel>,
   ): void {
-    const { coTravelers, remoteConfigParams, bestPriceCar, params } = booking;
     if (coTravelers) {
       this.store.dispatch(addCoTraveler({ params: { itineraryId, invitations: coTravelers } }));
     }
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(CreditsActions.getCreditHistory());
     this.store.dispatch(dropAbandonHotelCard());
-    const itinerary = knownParams({
-      itineraryId,
-      fromCheckout: true,
-      ...remoteConfigParams,
-      showCoTravelerModal: !coTravelers,
-      bestPriceCar,
-      savePayment: params.saveCard || undefined,
-    });
-    // From there no way leads back into the checkout.
-    const replaceUrl = this.router.url.startsWith('/hotels/checkout');
-    void this.router.navigate(['/trips/hotels/itinerary', itinerary], { replaceUrl });
     this.beaconHelper.updateSessionId().catch(() => undefined);
   }
 }

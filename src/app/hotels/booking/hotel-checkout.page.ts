@@ -1,6 +1,5 @@
 import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, effect, inject, untracked, viewChild } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -11,11 +10,13 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutExitService } from './checkout-exit.service';
 import { CheckoutPricesService } from './checkout-prices.service';
-import { CheckoutWaitingService } from './checkout-waiting.service';
 import { PriceChangeService } from './comparison/price-change.service';
 import { SoldOutService } from './comparison/sold-out.service';
 import { CheckoutGuestsService } from './guests/checkout-guests.service';
@@ -23,7 +24,7 @@ import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.servic
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
 import { TripInsuranceCardComponent } from './insurance/trip-insurance-card.component';
-import { CheckoutPaymentService } from './payment/checkout-payment.service';
+import { bookingCard } from './payment/booking-card';
 import { PayOverTimeService } from './payment/pay-over-time.service';
 import * as RoomDetailsActions from './room-details.actions';
 import { SlideButtonComponent } from './slide-button/slide-button.component';
@@ -47,9 +48,9 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
 @Component({
   selector: 'orvo-hotel-checkout',
   imports: [
+    CheckoutActionComponent,
     CreditsComponent,
     HotelCheckoutSummaryComponent,
-    IonSpinner,
     LowerCasePipe,
     NgTemplateOutlet,
     NonRefundableAcknowledgeComponent,
@@ -69,15 +70,15 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
     CheckoutExitService,
     CheckoutGuestsService,
     CheckoutInsuranceService,
-    CheckoutPaymentService,
     CheckoutPricesService,
+    CheckoutService,
     CheckoutVisitService,
-    CheckoutWaitingService,
     HotelCheckoutAnalyticsService,
     PayOverTimeService,
     PriceChangeService,
     SimilarBookingService,
     SoldOutService,
+    { provide: CheckoutCard, useFactory: bookingCard },
   ],
   host: {
     '(ionViewWillEnter)': 'enter()',
@@ -95,7 +96,7 @@ export class HotelCheckoutPageComponent {
   protected readonly bookedRoom = inject(BookedRoomService);
   protected readonly guests = inject(CheckoutGuestsService);
   protected readonly insurance = inject(CheckoutInsuranceService);
-  protected readonly payment = inject(CheckoutPaymentService);
+  protected readonly card = inject(CheckoutCard);
   protected readonly payOverTime = inject(PayOverTimeService);
   protected readonly prices = inject(CheckoutPricesService);
   protected readonly submission = inject(BookingSubmissionService);
@@ -109,10 +110,10 @@ export class HotelCheckoutPageComponent {
       !this.bookedRoom.room() ||
       this.bookedRoom.isPending() ||
       this.prices.isPending() ||
-      this.payment.isPending(),
+      this.card.isPending(),
   );
   /** The first one, and what leads to it. */
-  protected readonly missingStep = computed(() => {
+  protected readonly missingStep = computed<MissingStep | undefined>(() => {
     if (!this.guests.isComplete())
       return { text: _('add_guest_details'), lead: () => this.guests.openPersonalDetailsModal() };
     if (this.insurance.isUndecided())
@@ -120,8 +121,8 @@ export class HotelCheckoutPageComponent {
         text: _('add_trip_insurance_button'),
         lead: () => this.insurance.forceCheckInsurance.set(true),
       };
-    if (!this.payOverTime.isChosen() && !this.payment.isCardValid())
-      return { text: _('add_payment_details'), lead: () => this.payment.openPaymentModal() };
+    if (!this.payOverTime.isChosen() && !this.card.isValid())
+      return { text: _('add_payment_details'), lead: () => this.card.choose() };
     if (this.bookedRoom.isNonRefundable() && !this.bookedRoom.acceptPolicy())
       return {
         text: _('hotel_checkout.non_refundable_ack_required'),
@@ -154,7 +155,7 @@ export class HotelCheckoutPageComponent {
       if (this.missingStep()) return;
       this.bookedRoom.room();
       this.bookedRoom.hotel();
-      this.payment.selectedCard();
+      this.card.selected();
       const isOverTime = this.payOverTime.isChosen();
       untracked(() => this.analytics.logAddPaymentInfo(isOverTime));
     });
@@ -162,17 +163,13 @@ export class HotelCheckoutPageComponent {
 
   protected enter(): void {
     this.bookedRoom.loadRoom();
-    this.payment.loadCards();
+    this.card.load();
     this.prices.load();
     this.visit.begin();
   }
 
   protected clearRoom(): void {
     this.store.dispatch(RoomDetailsActions.clearRoom());
-  }
-
-  protected continueBooking(): void {
-    void this.missingStep()?.lead();
   }
 
   protected updateCredits(): void {

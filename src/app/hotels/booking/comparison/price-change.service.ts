@@ -5,11 +5,11 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service';
 import { ApiError } from '@app/core/http/failed-response';
 import { Room } from '@app/hotels/details/rooms/room.model';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
-import { CheckoutWaitingService } from '../checkout-waiting.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
 import { atRate } from './new-rate';
@@ -33,7 +33,7 @@ export class PriceChangeService {
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
   private readonly exit = inject(CheckoutExitService);
-  private readonly waiting = inject(CheckoutWaitingService);
+  private readonly checkout = inject(CheckoutService);
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadPriceChange);
@@ -72,8 +72,8 @@ export class PriceChangeService {
 
   private async openPriceChangeModal(inputs: InputsOf<CheckoutPriceChangeComponent>): Promise<boolean> {
     // Nobody should book before it opens.
-    const hotel = await this.waiting.for(this.bookedRoom.findHotel());
-    if (this.exit.isLeft()) return false;
+    const hotel = await this.checkout.waitFor(this.bookedRoom.findHotel());
+    if (this.checkout.isLeft()) return false;
     const end = await this.dialogues.open(loadPriceChange(), {
       heading: _('hotel_checkout.price_change.title'),
       inputs: { hotel, stay: this.bookedRoom.params, ...inputs },

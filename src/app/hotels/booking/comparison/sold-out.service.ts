@@ -8,10 +8,10 @@ import { OutcomeService } from '@app/core/store/outcome.service';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
-import { CheckoutWaitingService } from '../checkout-waiting.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 
 /** At most two rooms are offered in place of one that is gone. */
@@ -31,7 +31,7 @@ export class SoldOutService {
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
   private readonly exit = inject(CheckoutExitService);
-  private readonly waiting = inject(CheckoutWaitingService);
+  private readonly checkout = inject(CheckoutService);
 
   private soldOutCounter = 0;
   private readonly soldoutRooms = new Set<string | null>();
@@ -51,8 +51,8 @@ export class SoldOutService {
       HotelRoomsActions.getRoomsSuccess,
       HotelRoomsActions.getRoomsFailure,
     );
-    const [end, hotel] = await this.waiting.for(Promise.all([rooms, this.bookedRoom.findHotel()]));
-    if (!end || this.exit.isLeft()) return;
+    const [end, hotel] = await this.checkout.waitFor(Promise.all([rooms, this.bookedRoom.findHotel()]));
+    if (!end || this.checkout.isLeft()) return;
     const reason = this.translate.instant(_('hotel_checkout.sold_out.room_sold_out'));
     if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;

@@ -5,16 +5,16 @@ import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.se
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { TripInsuranceActions } from '@app/core/store/shared/shared.actions';
 import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { BookedRoomService } from '../booked-room.service';
 import { InsuranceTraveler } from '../hotel-booking.model';
-import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 
 /** Who gets travel protection, and what it costs. */
 @Injectable()
 export class CheckoutInsuranceService {
   private readonly store = inject(Store);
   private readonly bookedRoom = inject(BookedRoomService);
-  private readonly payment = inject(CheckoutPaymentService);
+  private readonly card = inject(CheckoutCard);
   private readonly activeCountries = inject(ConstantsService).TRIP_INSURANCE_ACTIVE_COUNTRIES;
   private readonly member = this.store.selectSignal(selectMember);
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
@@ -26,7 +26,7 @@ export class CheckoutInsuranceService {
 
   /** The insurer serves some countries alone. */
   readonly isOffered = computed(() => {
-    const country = this.member()?.country || this.payment.information().address.country;
+    const country = this.member()?.country || this.card.information().address.country;
     return this.activeCountries.includes(country);
   });
   /** For each traveler, in the currency of the room. Nothing until it is known. */

@@ -6,10 +6,10 @@ import { loginSuccess } from '@app/core/store/auth/auth-api.actions';
 import { Affirm, AffirmHandlers, AffirmSdk } from '@app/core/vendors/affirm.sdk';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { PaymentInformation } from '@app/payments/card/payment-information';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
-import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking, HotelGuest } from '../hotel-booking.model';
 import { PayOverTimeService } from './pay-over-time.service';
@@ -43,7 +43,7 @@ describe('PayOverTimeService', () => {
         PayOverTimeService,
         { provide: BookedRoomService, useValue: { hotel: () => ({ name: 'Hotel Ribeira Nova' }) } },
         { provide: CheckoutPricesService, useValue: { priced: price } },
-        { provide: CheckoutExitService, useValue: { isLeft } },
+        { provide: CheckoutService, useValue: { isLeft } },
         { provide: AffirmSdk, useValue: { load } },
         { provide: AlertHelper, useValue: { tellFailure } },
       ],

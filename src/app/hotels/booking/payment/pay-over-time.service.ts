@@ -6,9 +6,9 @@ import { environment } from '@app/core/settings/environment';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { isPaidAtHotel } from '@app/hotels/details/rooms/room.model';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { BookedRoomService } from '../booked-room.service';
-import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelBooking } from '../hotel-booking.model';
 import { affirmCheckout } from './affirm-checkout';
@@ -22,7 +22,7 @@ export class PayOverTimeService {
   private readonly translate = inject(TranslateService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
-  private readonly exit = inject(CheckoutExitService);
+  private readonly checkout = inject(CheckoutService);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
@@ -51,7 +51,7 @@ export class PayOverTimeService {
   async approve(booking: HotelBooking): Promise<HotelBooking | undefined> {
     if (!this.isChosen()) return booking;
     const { checkout_token, reason } = await this.ask(affirmCheckout(booking, this.bookedRoom.hotel()?.name));
-    if (checkout_token && !this.exit.isLeft()) {
+    if (checkout_token && !this.checkout.isLeft()) {
       const payment = booking.payment.withoutCard();
       payment.isAffirmToken = true;
       payment.setAffirmInformation({ checkout_token });

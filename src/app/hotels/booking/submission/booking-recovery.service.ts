@@ -1,21 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, fromEvent } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FailedResponse, isRefusal, reasonOf } from '@app/core/http/failed-response';
-import { AlertHelper } from '@app/core/services/alert.helper';
-import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { PaymentInformation } from '@app/payments/card/payment-information';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
 import { SoldOutService } from '../comparison/sold-out.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
-import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 
 const soldOutCodes = ['NO_RATES_AVAILABLE', 'RATE_CHANGE', 'ROOM_SOLDOUT', 'SOLD_OUT', 'SoldOut'];
 
@@ -31,17 +28,16 @@ const loadInactivity = () => import('./inactivity-modal.component').then((m) => 
 /** What follows when a room could not be loaded, or not be booked. */
 @Injectable()
 export class BookingRecoveryService {
-  private readonly store = inject(Store);
   private readonly dialogues = inject(DialogueService);
-  private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
-  private readonly payment = inject(CheckoutPaymentService);
+  private readonly card = inject(CheckoutCard);
   private readonly priceChange = inject(PriceChangeService);
   private readonly soldOut = inject(SoldOutService);
   private readonly exit = inject(CheckoutExitService);
+  private readonly checkout = inject(CheckoutService);
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadInactivity);
@@ -56,7 +52,7 @@ export class BookingRecoveryService {
     if (checkin && checkin < dayFromToday()) this.exit.toHotel();
     else if (error?.error_code === 'SoldOut') await this.soldOut.handleSoldOut();
     // What was typed stays. The reservation may still go through.
-    else if (this.bookedRoom.room()) await this.tell(reasonOf(error));
+    else if (this.bookedRoom.room()) await this.checkout.tellFailure(reasonOf(error));
     else this.exit.toHotel(reasonOf(error) ?? this.translate.instant('generic_error'));
   }
 
@@ -66,22 +62,17 @@ export class BookingRecoveryService {
     if (soldOutCodes.includes(code)) {
       this.analytics.logBookingError('Room Unavailable Error');
       await this.soldOut.handleSoldOut();
-    } else if (code === 'INVALID_CC_TOKEN' && payment.cardNumber)
-      await this.replaceCard(payment, reasonOf(error));
-    else if (code === 'INVALID_RESTBOOKINGTOKEN') await this.showInactivity();
-    else if (code === 'SYSTEM_ERROR') await this.tell(this.translate.instant(texts[code]));
+    } else if (code === 'INVALID_CC_TOKEN' && payment.cardNumber) {
+      await this.card.replace(payment);
+      await this.checkout.tellFailure(reasonOf(error));
+    } else if (code === 'INVALID_RESTBOOKINGTOKEN') await this.showInactivity();
+    else if (code === 'SYSTEM_ERROR') await this.checkout.tellFailure(this.translate.instant(texts[code]));
     else {
       this.analytics.logBookingError(reasonOf(error) ?? this.translate.instant('generic_error'));
       // Perhaps they have been spent elsewhere.
       this.prices.loadCredits();
-      await this.tell(reasonOf(error));
+      await this.checkout.tellFailure(reasonOf(error));
     }
-  }
-
-  /** The booking may have been made all the same: the check before the next one finds it. */
-  async recoverUnknown(): Promise<void> {
-    this.prices.loadCredits();
-    await this.tell(this.translate.instant(_('hotel_checkout.outcome_unknown')));
   }
 
   /** Whoever has left while the booking ran is told on the page that shows, and decides nothing any more. */
@@ -90,21 +81,7 @@ export class BookingRecoveryService {
     const text = error?.price_changed
       ? _('hotel_checkout.price_change.description')
       : texts[error?.error_code];
-    await this.tell(text ? this.translate.instant(text) : reasonOf(error));
-  }
-
-  private async replaceCard(
-    { cardNumber: token, isWorldpayToken }: PaymentInformation,
-    reason?: string,
-  ): Promise<void> {
-    this.payment.clearCard();
-    // A typed one is stored nowhere.
-    if (isWorldpayToken)
-      this.store.dispatch(PaymentMethodsActions.removePaymentMethod({ params: { token } }));
-    const choice = this.payment.openPaymentModal();
-    // The alert belongs above it.
-    await Promise.race([choice, firstValueFrom(fromEvent(document, 'ionModalDidPresent'))]);
-    await this.tell(reason);
+    await this.checkout.tellFailure(text ? this.translate.instant(text) : reasonOf(error));
   }
 
   private async showInactivity(): Promise<void> {
@@ -114,12 +91,5 @@ export class BookingRecoveryService {
       inputs: { hotelName: this.bookedRoom.hotel()?.name },
     });
     this.exit.toHotel();
-  }
-
-  /** Elsewhere nobody would know what has failed without the name of the hotel. */
-  private async tell(reason?: string): Promise<void> {
-    const header = this.exit.isLeft() && this.bookedRoom.hotel()?.name;
-    const buttons = [this.translate.instant('okay')];
-    await this.alertHelper.tellFailure(reason, { buttons, ...(header && { header }) });
   }
 }

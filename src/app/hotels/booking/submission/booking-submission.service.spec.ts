@@ -17,6 +17,7 @@ import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
@@ -24,7 +25,6 @@ import { HotelBookingEffects } from '../hotel-booking.effects';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
-import { CheckoutWaitingService } from '../checkout-waiting.service';
 
 const paths = {
   hotel: /hotels\/011H3\.json$/,
@@ -141,7 +141,7 @@ describe('the way from the slide to the reservation', () => {
       },
       bookedRoom: injector.get(BookedRoomService),
       payOverTime: injector.get(PayOverTimeService),
-      isCovered: injector.get(CheckoutWaitingService).isNeeded,
+      isCovered: injector.get(CheckoutService).isWaiting,
       settle,
     };
   }

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { isRefusal, reasonOf } from '@app/core/http/failed-response';
+import { _ } from '@ngx-translate/core';
+import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
@@ -15,49 +17,40 @@ import { HotelBooking } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { CheckoutInsuranceService } from '../insurance/checkout-insurance.service';
-import { CheckoutPaymentService } from '../payment/checkout-payment.service';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
+import { reservationPage } from './reservation-page';
 import { BookingRecoveryService } from './booking-recovery.service';
-import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutVisitService } from './checkout-visit.service';
 import { SimilarBookingService } from './similar-booking.service';
-import { CheckoutWaitingService } from '../checkout-waiting.service';
 
 /** Books: from the slide to the reservation, or to what follows when it is refused. */
 @Injectable()
 export class BookingSubmissionService {
   private readonly store = inject(Store);
-  private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
   private readonly insurance = inject(CheckoutInsuranceService);
-  private readonly payment = inject(CheckoutPaymentService);
+  private readonly card = inject(CheckoutCard);
   private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
   private readonly priceChange = inject(PriceChangeService);
   private readonly recovery = inject(BookingRecoveryService);
   private readonly similarBooking = inject(SimilarBookingService);
-  private readonly exit = inject(CheckoutExitService);
   private readonly visit = inject(CheckoutVisitService);
-  private readonly waiting = inject(CheckoutWaitingService);
+  private readonly checkout = inject(CheckoutService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
 
   /** With which the member came. The first try takes them from the store, for all that follow. */
   private utm?: UTMParams;
-  private isBusy = false;
 
   /** `missingStep` is what the checkout lacks: a new rate may ask for more than the old one. */
-  async submit(missingStep: () => unknown): Promise<void> {
-    if (this.isBusy || this.waiting.isNeeded()) return;
-    this.isBusy = true;
-    try {
+  submit(missingStep: () => unknown): Promise<void> {
+    return this.checkout.submit(async () => {
       let seen = this.prices.priced();
       while (seen && !missingStep()) seen = await this.book(seen);
-    } finally {
-      this.isBusy = false;
-    }
+    });
   }
 
   /** What the member has seen counts, whatever comes meanwhile. Gives the new price at which they book again. */
@@ -66,9 +59,9 @@ export class BookingSubmissionService {
     const booking = (await this.hasHotel()) && (await this.payOverTime.approve(wanted));
     if (!booking) return undefined;
 
-    const check = await this.waiting.for(this.similarBooking.find());
+    const check = await this.checkout.waitFor(this.similarBooking.find());
     // Whoever has left by now has booked nothing.
-    if (!check || this.exit.isLeft()) return undefined;
+    if (!check || this.checkout.isLeft()) return undefined;
     if (check.type === HotelCheckoutActions.checkDuplicateBookingFailure.type) {
       this.analytics.logPurchaseError(check);
       await this.recovery.recover(check, booking.payment);
@@ -77,39 +70,47 @@ export class BookingSubmissionService {
     if (check.resp.length && !(await this.similarBooking.handleSimilarBooking(check.resp))) return undefined;
 
     const end = await this.send(booking);
-    if (end?.type !== HotelCheckoutActions.bookHotelFailure.type) return undefined;
-    this.analytics.logPurchaseError(end);
-    if (!isRefusal(end)) await this.recovery.recoverUnknown();
-    else if (this.exit.isLeft()) await this.recovery.recoverElsewhere(end);
-    else if (end.error?.price_changed) return this.priceChange.handleBookingPriceChange(end.error);
+    if (!end || end.how === 'made') return undefined;
+    const { how, failed } = end;
+    this.analytics.logPurchaseError(failed);
+    // The booking may have been made all the same, and have used them.
+    if (how !== 'refused') this.prices.loadCredits();
+    else if (this.checkout.isLeft()) await this.recovery.recoverElsewhere(failed);
+    else if (failed.error.price_changed) return this.priceChange.handleBookingPriceChange(failed.error);
     // The answer counts for the next slide.
-    else if (end.error?.error_code === 'BOOKING_IN_PROGRESS')
+    else if (failed.error.error_code === 'BOOKING_IN_PROGRESS')
       await this.similarBooking.handleSimilarBooking(check.resp);
-    else await this.recovery.recover(end, booking.payment);
+    else await this.recovery.recover(failed, booking.payment);
     return undefined;
   }
 
   /** The check needs its number. */
   private async hasHotel(): Promise<boolean> {
-    const hotel = this.bookedRoom.hotel() ?? (await this.waiting.for(this.bookedRoom.findHotel()));
-    if (!hotel && !this.exit.isLeft())
+    const hotel = this.bookedRoom.hotel() ?? (await this.checkout.waitFor(this.bookedRoom.findHotel()));
+    if (!hotel && !this.checkout.isLeft())
       await this.alertHelper.tellFailure(reasonOf(this.bookedRoom.hotelFailure()?.error));
     return !!hotel;
   }
 
   private send(booking: HotelBooking) {
     const { allowRepeatBooking } = this.similarBooking;
-    if (booking.saveCard) this.payment.storeCard();
-    const outcome = this.outcomes.of(
-      HotelCheckoutActions.bookHotel({
-        params: reservationRequest({ ...booking, allowRepeatBooking }),
-        coTravelers: booking.coTravelers.length ? booking.coTravelers : null,
-        remoteConfigParams: this.homeCard(),
-        bestPriceCar: 0,
-      }),
-      HotelCheckoutActions.bookHotelSuccess,
-      HotelCheckoutActions.bookHotelFailure,
-    );
+    if (booking.saveCard) this.card.storeOnce();
+    const request = HotelCheckoutActions.bookHotel({
+      params: reservationRequest({ ...booking, allowRepeatBooking }),
+      coTravelers: booking.coTravelers.length ? booking.coTravelers : null,
+      remoteConfigParams: this.homeCard(),
+      bestPriceCar: 0,
+    });
+    const outcome = this.checkout.pay({
+      request,
+      success: HotelCheckoutActions.bookHotelSuccess,
+      failure: HotelCheckoutActions.bookHotelFailure,
+      refusedBy: ['error_code', 'error_description', 'price_changed'],
+      name: this.bookedRoom.hotel()?.name,
+      leadsTo: ({ resp }) => reservationPage(resp, request),
+      // The check before the next booking finds it.
+      ifUnknown: _('hotel_checkout.outcome_unknown'),
+    });
     this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.similarBooking.allowRepeatBooking = false;
     return outcome;
@@ -126,9 +127,9 @@ export class BookingSubmissionService {
       guests: this.guests.guests(),
       coTravelers: this.guests.coTravelers(),
       insured: this.insurance.insured(),
-      payment: this.payment.information(),
-      saveCard: this.payment.saveCard(),
-      isBusiness: this.payment.isBusiness,
+      payment: this.card.information(),
+      saveCard: this.card.saveCard(),
+      isBusiness: this.bookedRoom.params['businessTrip'] === 'true',
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
       allowRepeatBooking: this.similarBooking.allowRepeatBooking,
       utm: (this.utm ??= this.store.selectSignal(selectUTMParams)()),

@@ -1,0 +1,116 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { createAction, props } from '@ngrx/store';
+import { Subject } from 'rxjs';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { requestEffect } from '@app/core/store/request-effect';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { CheckoutService } from './checkout.service';
+
+const buy = createAction('[Test] Buy');
+const bought = createAction('[Test] Bought', props<{ id: string }>());
+const notBought = createAction('[Test] Not Bought', props<FailedResponse>());
+
+const purchase = {
+  request: buy(),
+  success: bought,
+  failure: notBought,
+  refusedBy: ['error_code'],
+  name: 'Ten tokens',
+  leadsTo: ({ id }: ReturnType<typeof bought>) => ({ page: '/bought', params: { id } }),
+};
+
+describe('CheckoutService', () => {
+  const tellFailure = vi.fn();
+  let answers: Subject<string>;
+  let requests: number;
+
+  class BuyEffects {
+    readonly buy$ = requestEffect({
+      on: buy,
+      call: () => {
+        requests++;
+        return (answers = new Subject<string>());
+      },
+      success: (id) => bought({ id }),
+      failure: notBought,
+    });
+  }
+
+  @Component({ template: '', providers: [CheckoutService] })
+  class PageComponent {
+    readonly checkout = inject(CheckoutService);
+  }
+
+  async function open() {
+    const fixture = TestBed.createComponent(PageComponent);
+    const show = async (event: 'ionViewWillEnter' | 'ionViewWillLeave') => {
+      fixture.nativeElement.dispatchEvent(new Event(event));
+      await fixture.whenStable();
+    };
+    await show('ionViewWillEnter');
+    return { checkout: fixture.componentInstance.checkout, leave: () => show('ionViewWillLeave') };
+  }
+
+  beforeEach(() => {
+    requests = 0;
+    tellFailure.mockReset();
+    TestBed.configureTestingModule({
+      providers: [provideTestPage(BuyEffects), { provide: AlertHelper, useValue: { tellFailure } }],
+    });
+  });
+
+  it.each<[string, FailedResponse, string, string?]>([
+    ['refused by the API', { status: 422, error: { error_code: 'No' } }, 'refused'],
+    [
+      'not sent',
+      { status: 500, error: { internet_error: 'No network', not_sent: true } },
+      'not sent',
+      'No network',
+    ],
+    ['lost', { status: 500, error: { internet_error: 'Lost' } }, 'unknown', 'network_outcome_unknown'],
+    ['answered by a server on the way', { status: 500, error: '' }, 'unknown', 'network_outcome_unknown'],
+    ['answered by a gateway', { status: 502, error: null }, 'unknown', 'network_outcome_unknown'],
+  ])('tells of a purchase that was %s, but leaves a refusal to the page', async (_, failed, how, text) => {
+    const { checkout } = await open();
+    const end = checkout.pay(purchase);
+    answers.error(failed);
+    expect(await end).toMatchObject({ how, failed });
+    expect(tellFailure.mock.calls.map(([reason]) => reason)).toEqual(text ? [text] : []);
+  });
+
+  it('pays for one thing at a time in the whole app, and leads to it from wherever the member is', async () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const first = await open();
+    const end = first.checkout.pay(purchase);
+    expect(first.checkout.isWaiting()).toBe(true);
+    await first.leave();
+    expect(first.checkout.isWaiting()).toBe(false);
+
+    const second = await open();
+    expect(second.checkout.isWaiting()).toBe(true);
+    const submit = vi.fn();
+    await second.checkout.submit(submit);
+    expect([await second.checkout.pay(purchase), submit.mock.calls.length, requests]).toEqual([
+      undefined,
+      0,
+      1,
+    ]);
+
+    answers.next('7');
+    expect(await end).toMatchObject({ how: 'made', answer: { id: '7' } });
+    expect(navigate.mock.calls).toEqual([[['/bought', { id: '7' }], { replaceUrl: true }]]);
+    expect(second.checkout.isWaiting()).toBe(false);
+  });
+
+  it('names what has failed to those who have left', async () => {
+    const { checkout, leave } = await open();
+    const end = checkout.pay(purchase);
+    await leave();
+    answers.error({ status: 0 });
+    await end;
+    expect(tellFailure).toHaveBeenCalledWith(expect.anything(), { header: 'Ten tokens', buttons: ['okay'] });
+  });
+});
