@@ -7,6 +7,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { mdTransitionAnimation } from '@ionic/core/components';
 import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
@@ -39,6 +40,8 @@ export const appConfig: ApplicationConfig = {
       // Screen readers then read the page that has opened.
       focusManagerPriority: ['heading'],
       animated: !reducedMotion,
+      // The kit would fetch it at the first change of pages, when there may be no network.
+      navAnimation: mdTransitionAnimation,
       // Messages may hold markup; Ionic sanitises it, and AlertHelper before it.
       innerHTMLTemplatesEnabled: true,
     }),
