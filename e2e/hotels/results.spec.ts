@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, followLink, textbox } from '../steps.ts';
+import { followLink, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelResults, hotelSearches, hotelsIn } from './steps.ts';
 
@@ -97,14 +97,41 @@ test('a link with nonsense in every field, or to no place, leaves a page that wo
   await expect(filter(page).last()).toBeVisible();
 });
 
-test('a failed search says so, and leads to another one', async ({ page, sandbox }) => {
+test.describe(() => {
+  // The first change of pages also comes without a network, and glides.
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  test('a search without a network says so, and comes with the network', async ({ page, context }) => {
+    await page.goto('/hotels');
+    await page.waitForLoadState('networkidle');
+    await context.setOffline(true);
+    await followLink(page, hotelsIn('Oslo'));
+    const results = page.locator('orvo-hotel-results');
+    await expect(results).toContainText('Internet connection failure');
+    await results.getByRole('button', { name: 'Try Again' }).click();
+    await expect(results).toContainText('Internet connection failure');
+    await context.setOffline(false);
+    await expect(cards(page).first()).toContainText('Oslo');
+  });
+});
+
+test('a refused search says why, and can be tried again from the list and the map', async ({
+  page,
+  sandbox,
+}) => {
+  const tryAgain = page.getByRole('button', { name: 'Try Again' });
   sandbox.world.core.configuration.app['stream_mobile'] = '0';
   sandbox.nextAnswer(SEARCH, { status: 500 });
   await page.goto(hotelsIn('Oslo'));
-  await answerAlert(page, 'something went wrong', 'Ok');
-  await page.getByRole('button', { name: 'Update Search' }).click();
-  await page.locator('modify-search').getByRole('button', { name: 'Update Search' }).click();
+  await expect(page.locator('orvo-hotel-results')).toContainText('told to refuse');
+  await tryAgain.click();
   await expect(filter(page)).toBeVisible();
+
+  sandbox.nextAnswer(SEARCH, { status: 500 });
+  await page.getByRole('button', { name: 'Map' }).click();
+  await tryAgain.click();
+  await expect(tryAgain).toHaveCount(0);
+  await expect(page.locator('map-view-v2 li').first()).toBeVisible();
 });
 
 for (const lang of ['es', 'fr', 'ru']) {

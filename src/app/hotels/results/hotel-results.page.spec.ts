@@ -4,10 +4,10 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { provideState, Store } from '@ngrx/store';
-import { Observable, of, Subject, throwError } from 'rxjs';
+import { defer, Observable, of, Subject, throwError } from 'rxjs';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { AlertHelper } from '@app/core/services/alert.helper';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Hotel } from '@app/hotels/card/hotel.model';
@@ -48,7 +48,6 @@ describe('hotel results page', () => {
     nights: 2,
     number_of_rooms: 1,
   };
-  const alertHelper = { tellFailure: vi.fn() };
   /** What the member answers in the dialogues, in turn. */
   let answers: (object | undefined)[];
 
@@ -56,6 +55,7 @@ describe('hotel results page', () => {
     params: Params,
     { places = of([{ lat: 38.7, lng: -9.1 }]) as Observable<object[]>, featureNames = [] as string[] } = {},
   ) {
+    const network$ = new Subject<boolean>();
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(HotelSearchEffects, HotelFiltersEffects),
@@ -63,7 +63,7 @@ describe('hotel results page', () => {
         provideWatchlist(),
         { provide: ActivatedRoute, useValue: { snapshot: { params, queryParams: {} } } },
         { provide: FeatureNames, useValue: { known$: () => of(featureNames) } },
-        { provide: AlertHelper, useValue: alertHelper },
+        { provide: NetworkStatusService, useValue: { changes$: network$ } },
         { provide: DialogueService, useValue: { open: async () => answers.shift() } },
         {
           provide: GeocodingService,
@@ -99,6 +99,12 @@ describe('hotel results page', () => {
         element.querySelector<HTMLElement>(selector)?.click();
         await fixture.whenStable();
       },
+      /** Of the empty state. */
+      button: () => element.querySelector('no-content ion-button')?.textContent,
+      changeNetwork: (isOnline: boolean) => {
+        network$.next(isOnline);
+        return fixture.whenStable();
+      },
       settle: () => fixture.whenStable(),
     };
   }
@@ -108,7 +114,6 @@ describe('hotel results page', () => {
     names.map((name) => request.params.get(name));
 
   beforeEach(() => {
-    vi.clearAllMocks();
     answers = [];
   });
   // The code of the dialogues is on its way, though none opens.
@@ -125,39 +130,47 @@ describe('hotel results page', () => {
     expect(element.querySelector('hotel-skeleton')).toBeNull();
   });
 
-  it.each([
-    ['does not exist', of([]), 0],
-    ['cannot be looked up', throwError(() => new Error('down')), 1],
-  ])('invites to another search where the place %s', async (_, places, alerts) => {
-    const { element } = await open({ destination: 'Nowhere' }, { places });
-    expect(element.querySelector('no-content')).not.toBeNull();
-    expect(alertHelper.tellFailure).toHaveBeenCalledTimes(alerts);
+  it('invites to another search where the place does not exist', async () => {
+    const { button } = await open({ destination: 'Nowhere' }, { places: of([]) });
+    expect(button()).toBe('update_search');
   });
 
-  it('tells of a failed search, but not what the app tells anyway without a network', async () => {
-    const { element, search, settle, tap } = await open(lisbon);
-    search().flush(null, { status: 500, statusText: 'Broken' });
+  it('says why a search has failed and offers another try, which also comes with the network', async () => {
+    const { button, changeNetwork, element, hotels, search, settle, tap } = await open(lisbon);
+    const fail = async (error: object | null) => {
+      search().flush(error, { status: 500, statusText: 'Broken' });
+      await settle();
+      return element.querySelector('[role=alert] p')?.textContent;
+    };
+    expect(await fail({ error_description: 'No rooms <b>today</b>' })).toBe('No rooms today');
+    expect(button()).toBe('try_again');
+    await tap('no-content ion-button');
+    expect(await fail(null)).toBe('generic_error');
+    await changeNetwork(false);
+    await changeNetwork(true);
+    answer(search());
     await settle();
-    expect(element.querySelector('no-content')).not.toBeNull();
-    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
+    expect(hotels()).toEqual(['Doca Azul 86']);
 
-    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-    answers = [{ ...lisbon }];
-    await tap('h1 button');
-    search().flush(null, { status: 500, statusText: 'Offline' });
-    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
-    vi.restoreAllMocks();
+    // The hotels that are there stay.
+    await tap('ion-fab-button');
+    expect(await fail({ internet_error: 'No network' })).toBe('No network');
+    expect(hotels()).toEqual(['Doca Azul 86']);
+    await tap('.notice ion-button');
+    const request = search();
+    expect(queryOf(request, 'per_page')).toEqual(['500']);
+    answer(request);
+    await settle();
+    expect(element.querySelector('[role=alert]')).toBeNull();
   });
 
-  it('tells of a failure under another page when it shows again', async () => {
-    const { element, search } = await open(lisbon);
-    element.dispatchEvent(new Event('ionViewWillLeave'));
-    search().flush(null, { status: 500, statusText: 'Broken' });
-    expect(alertHelper.tellFailure).not.toHaveBeenCalled();
-    for (const event of ['ionViewWillEnter', 'ionViewWillLeave', 'ionViewWillEnter']) {
-      element.dispatchEvent(new Event(event));
-    }
-    expect(alertHelper.tellFailure).toHaveBeenCalledOnce();
+  it('looks a place up again where that has failed', async () => {
+    const places = vi.fn(() => throwError(() => new Error('down')) as Observable<object[]>);
+    const { button, search, tap } = await open({ destination: 'Lisbon' }, { places: defer(places) });
+    expect(button()).toBe('try_again');
+    places.mockReturnValue(of([{ lat: 38.7, lng: -9.1 }]));
+    await tap('no-content ion-button');
+    expect(queryOf(search(), 'latitude')).toEqual(['38.7']);
   });
 
   it('takes other days along for which the member does not wait until the place is found', async () => {

@@ -7,13 +7,14 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, mapOutline } from 'ionicons/icons';
-import { BehaviorSubject, merge } from 'rxjs';
+import { filter, merge } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { FailedResponse } from '@app/core/http/failed-response';
+import { reasonOf } from '@app/core/http/failed-response';
+import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
-import { AlertHelper } from '@app/core/services/alert.helper';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { environment } from '@app/core/settings/environment';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
@@ -73,12 +74,11 @@ export class HotelResultsPageComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
-  private readonly alertHelper = inject(AlertHelper);
   private readonly shown = inject(ShownSearchService);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
   private readonly parametersHelper = inject(ParametersHelper);
   private readonly abTestHelper = inject(AbTestHelper);
-  private readonly searches = inject(PageSearches);
+  protected readonly searches = inject(PageSearches);
   protected readonly analytics = inject(HotelResultsAnalyticsService);
   protected readonly watchlistChanges = inject(WatchlistChangesService);
 
@@ -99,8 +99,11 @@ export class HotelResultsPageComponent {
   protected readonly showMapView = signal(false);
   protected readonly hotelIdSelected = signal<string | undefined>(undefined);
   private isAllResultsLoaded = false;
-  /** Why the newest search has failed. A page that lies under another tells when it shows again. */
-  private readonly untold$ = new BehaviorSubject<FailedResponse | null>(null);
+  /** Why the newest search has failed: a text with markup, or its key. */
+  protected readonly failure = computed(() => {
+    const failure = this.searches.failure();
+    return failure && (escapeHtml(withoutMarkup(reasonOf(failure.error) ?? '')) || 'generic_error');
+  });
 
   protected readonly credits = computed(() => {
     const { meta } = this.results();
@@ -148,8 +151,10 @@ export class HotelResultsPageComponent {
     this.shown.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
 
     merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));
-    this.searches.failure$.subscribe(({ error }) => this.endWith(error));
-    whileShown(this.untold$).subscribe((error) => error && this.tell(error));
+    this.searches.failure$.subscribe(() => this.endWithFailure());
+    whileShown(inject(NetworkStatusService).changes$)
+      .pipe(filter((isOnline) => isOnline))
+      .subscribe(() => this.searches.retry());
     this.searchAsLinked();
   }
 
@@ -191,7 +196,7 @@ export class HotelResultsPageComponent {
   protected toggleMap(): void {
     this.showMapView.update((isShown) => !isShown);
     if (!this.showMapView()) return this.shown.change({ page: 1 });
-    if (this.isAllResultsLoaded) return;
+    if (this.isAllResultsLoaded && !this.searches.failure()) return;
     this.isAllResultsLoaded = true;
     this.shown.startWithAll();
   }
@@ -243,19 +248,10 @@ export class HotelResultsPageComponent {
     if (isEmpty) this.analytics.logZeroResult(this.search());
   }
 
-  private endWith(error: FailedResponse): void {
+  private endWithFailure(): void {
     this.analytics.logSearchError(this.search());
     this.analytics.logResponse();
     this.results.update((results) => ({ ...results, isComplete: true }));
-    // The map asks again for what it lacks.
-    this.isAllResultsLoaded = false;
-    this.untold$.next(error);
-  }
-
-  private tell({ error }: FailedResponse): void {
-    this.untold$.next(null);
-    // Without a network the app says so all the time.
-    if (navigator.onLine) void this.alertHelper.tellFailure(error?.internet_error);
   }
 
   /** Some members first see prices without credits, to find out what they prefer. */

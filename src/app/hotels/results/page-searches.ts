@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { filter, merge, Observable, of, Subject, switchMap } from 'rxjs';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { hasLedTo } from '@app/core/store/causes';
 import * as HotelResultsActions from './hotel-results.actions';
 import { HotelSearchService } from './hotel-search.service';
@@ -17,6 +18,7 @@ export class PageSearches {
   private readonly actions$ = inject(Actions);
   private readonly hotelSearchService = inject(HotelSearchService);
   private readonly started = new Subject<Observable<Action>>();
+  private last?: Observable<Action>;
   private newest?: Action;
 
   private readonly followers$ = this.actions$.pipe(
@@ -34,9 +36,12 @@ export class PageSearches {
 
   /** The newest search has neither found hotels yet nor failed. */
   readonly pending = signal(false);
+  /** Why the newest search has failed. */
+  readonly failure = signal<FailedResponse | undefined>(undefined);
 
   constructor() {
     merge(this.byPage$, this.byStream$, this.failure$).subscribe(() => this.pending.set(false));
+    this.failure$.subscribe(({ error }) => this.failure.set(error));
     // Where a stream ends early, one search by page takes its place.
     this.followers$
       .pipe(ofType(HotelResultsActions.getHotelsByStreamingFailure))
@@ -56,7 +61,14 @@ export class PageSearches {
     // Whoever searches looks at this page: what still streams is its own older search, or that of a page below.
     this.hotelSearchService.stopStream();
     this.pending.set(true);
-    this.started.next(search instanceof Observable ? search : of(search));
+    this.failure.set(undefined);
+    this.last = search instanceof Observable ? search : of(search);
+    this.started.next(this.last);
+  }
+
+  /** Searches once more where the newest search has failed. */
+  retry(): void {
+    if (this.failure() && this.last) this.start(this.last);
   }
 
   /** On a slow network an answer that nobody waits for would hold up the others. */
