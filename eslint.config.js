@@ -92,6 +92,21 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    files: ['src/app/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'src/app/core/store/request-effect.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'CallExpression[callee.name="createEffect"]:has(CallExpression[callee.name="ofType"]):not(:has(Property[key.name="dispatch"]))',
+          message:
+            'Whoever waits for the answer would not hear of it: use requestEffect, streamEffect or chainEffect.',
+        },
+      ],
+    },
+  },
   ...ground.map((folder, level) =>
     inside(folder, ...walls, wall(folder, ...ground.slice(0, level), ...(level ? store : []))),
   ),

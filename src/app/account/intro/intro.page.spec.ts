@@ -12,7 +12,7 @@ import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.acti
 import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { dispatchAnswer } from '@app/testing/dispatch-answer';
+import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { IntroPageComponent } from './intro.page';
 
@@ -104,11 +104,11 @@ describe('IntroPageComponent', () => {
   /** A social sign-in that the API refuses. */
   async function fail(error: unknown) {
     const page = await open();
-    TestBed.inject(Actions)
-      .pipe(ofType(LoginPageActions.loginThirdParty))
-      .subscribe((login) => dispatchAnswer(login, AuthApiActions.loginFailure({ error })));
+    const answer = answerByHand(LoginPageActions.loginThirdParty);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     await page.openLogin('Google');
+    answer(AuthApiActions.loginFailure({ error }));
+    await new Promise((done) => setTimeout(done));
     return { ...page, navigate };
   }
 

@@ -12,7 +12,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Recaptcha } from '@app/core/vendors/recaptcha';
-import { dispatchAnswer } from '@app/testing/dispatch-answer';
+import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { LoginPageComponent } from './login.page';
 
@@ -56,6 +56,7 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
   TestBed.inject(Actions)
     .pipe(ofType(LoginPageActions.login))
     .subscribe((login) => logins.push(login));
+  const answer = answerByHand(LoginPageActions.login);
 
   const fixture = TestBed.createComponent(LoginPageComponent);
   const page: HTMLElement = fixture.nativeElement;
@@ -79,9 +80,9 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
     await emit(password, 'ionInput', 'Window-7A');
     await submit();
   };
-  const logInWith = async (answer: Action) => {
+  const logInWith = async (end: Action) => {
     await logInAsFriend();
-    dispatchAnswer(logins.at(-1)!, answer);
+    answer(end);
     await new Promise((resolve) => setTimeout(resolve));
     await fixture.whenStable();
   };

@@ -8,7 +8,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { dispatchAnswer } from '@app/testing/dispatch-answer';
+import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
@@ -42,6 +42,7 @@ describe('ChangePasswordComponent', () => {
   let actions: Action[];
   let store: Store;
   let modal: ChangePasswordComponent;
+  let send: (answer: Action) => void;
 
   async function open(inputs: object = {}, isVerified = true) {
     vi.clearAllMocks();
@@ -64,6 +65,7 @@ describe('ChangePasswordComponent', () => {
     store = TestBed.inject(Store);
     store.dispatch(AuthApiActions.loginSuccess({ user, thirdPartyParams: null }));
     TestBed.inject(Actions).subscribe((action) => actions.push(action));
+    send = answerByHand(changePassword, resetPassword);
 
     const fixture = TestBed.createComponent(ChangePasswordComponent);
     setInputs(fixture, { user, ...inputs });
@@ -80,7 +82,7 @@ describe('ChangePasswordComponent', () => {
   }
 
   async function answer(action: Action) {
-    dispatchAnswer(actions.at(-1)!, action);
+    send(action);
     await settled();
   }
 

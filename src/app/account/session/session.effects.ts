@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { concat, filter, fromEvent, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { concat, filter, fromEvent, map, merge, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AllInterestsActions } from '@app/account/member/store/profile.actions';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -23,6 +23,7 @@ import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { endingSession, sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { stateMirror } from '@app/core/store/persistence/meta-reducers';
+import { chainEffect } from '@app/core/store/request-effect';
 import {
   AppConfigActions,
   FeatureFlagsActions,
@@ -69,17 +70,12 @@ export class SessionEffects {
   );
 
   /** It may come again within a session, and then all of it is done again. */
-  readonly loginSuccess$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.loginSuccess),
-      mergeMap((login) => {
-        this.introduce(login);
-        // Who comes for a shared itinerary is left alone.
-        if (!readLocal('share_code')) void this.record();
-        return firstLoads(login);
-      }),
-    ),
-  );
+  readonly loginSuccess$ = chainEffect(AuthApiActions.loginSuccess, (login) => {
+    this.introduce(login);
+    // Who comes for a shared itinerary is left alone.
+    if (!readLocal('share_code')) void this.record();
+    return firstLoads(login);
+  });
 
   /** Notes whether the member has to be asked for a phone number. */
   readonly checkPhone$ = createEffect(
@@ -104,30 +100,20 @@ export class SessionEffects {
   );
 
   /** The member leaves at once. What the API says to it, and when, changes nothing. */
-  readonly logout$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthApiActions.logout),
-      mergeMap(() => {
-        const session = endingSession();
-        // After an end in another window the API knows, and what is stored may be the next session's.
-        if (stateMirror.isOurs()) {
-          this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
-          ['share_code', 'promo_code', 'dontAskAgain'].forEach(removeLocal);
-        }
+  readonly logout$ = chainEffect(AuthApiActions.logout, () => {
+    const session = endingSession();
+    // After an end in another window the API knows, and what is stored may be the next session's.
+    if (stateMirror.isOurs()) {
+      this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
+      ['share_code', 'promo_code', 'dontAskAgain'].forEach(removeLocal);
+    }
 
-        closeOverlays();
-        this.rootPage.open('/');
-        // Without the words of the member's airline.
-        if (session?.account?.airlineCode)
-          void this.languageService.use(this.translate.currentLang() ?? 'en');
-        return [
-          TripsActions.clearFlights(),
-          UTMParamsActions.clearUTMParams(),
-          AuthApiActions.logoutSuccess(),
-        ];
-      }),
-    ),
-  );
+    closeOverlays();
+    this.rootPage.open('/');
+    // Without the words of the member's airline.
+    if (session?.account?.airlineCode) void this.languageService.use(this.translate.currentLang() ?? 'en');
+    return [TripsActions.clearFlights(), UTMParamsActions.clearUTMParams(), AuthApiActions.logoutSuccess()];
+  });
 
   /** Tells the outside services who is there. None of them is waited for. */
   private introduce(login: Login): void {

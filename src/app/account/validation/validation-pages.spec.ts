@@ -2,14 +2,13 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { Actions } from '@ngrx/effects';
-import { Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, of, throwError } from 'rxjs';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
-import { dispatchAnswer } from '@app/testing/dispatch-answer';
+import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AccountAccessPageComponent } from './account-access.page';
 import { ValidateAccountEffects } from './validate-account.effects';
@@ -126,12 +125,11 @@ describe('account validation', () => {
     it('tells an employee who was right, but cannot be logged in', async () => {
       const answer = of({ response: { access_token: 'token' } });
       const { page, send } = await open(ValidateAccountPageComponent, {}, { validateAccount: () => answer });
-      let login: Action;
-      TestBed.inject(Actions).subscribe((action) => (login = action));
+      const answerLogin = answerByHand(AuthApiActions.reloadSSOUser);
       page['userDataForm'].setValue({ firstName: 'Piet', lastName: 'Valen', dateOfHire: '2019-04-01' });
       await send();
       expect(alerts).not.toHaveBeenCalled();
-      dispatchAnswer(login!, AuthApiActions.loginFailure({ error: null }));
+      answerLogin(AuthApiActions.loginFailure({ error: null }));
       await vi.waitFor(() =>
         expect(alerts).toHaveBeenCalledWith(expect.objectContaining({ message: 'generic_error' })),
       );

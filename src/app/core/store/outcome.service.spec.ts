@@ -1,8 +1,8 @@
-import { Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
+import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { createAction, props, provideStore, Store } from '@ngrx/store';
-import { Subject } from 'rxjs';
+import { map, Subject } from 'rxjs';
 import { AuthApiActions } from './auth/auth.actions';
 import { OutcomeService } from './outcome.service';
 import { logoutMetaReducer } from './persistence/logout-reset';
@@ -13,6 +13,10 @@ const booked = createAction('[Test] Booked', props<{ city: string }>());
 const refused = createAction('[Test] Refused', props<{ error: unknown }>());
 const open = createAction('[Test] Open', props<{ city: string }>());
 const opened = createAction('[Test] Opened', props<{ city: string }>());
+
+const cancel = createAction('[Test] Cancel');
+const cancelled = createAction('[Test] Cancelled');
+const close = createAction('[Test] Close');
 
 const answers: Record<string, Subject<void>> = {};
 const answerTo = ({ city }: { city: string }) => (answers[city] = new Subject());
@@ -33,14 +37,28 @@ class TripEffects {
     failure: refused,
     latestOnly: true,
   });
+  readonly cancel$ = createEffect(() =>
+    inject(Actions).pipe(
+      ofType(cancel),
+      map(() => cancelled()),
+    ),
+  );
+  readonly close$ = chainEffect(close, () => cancel());
 }
 
 describe('OutcomeService', () => {
   const outcomeOf = (...call: Parameters<OutcomeService['of']>) => TestBed.inject(OutcomeService).of(...call);
 
+  const report = vi.fn();
+
+  beforeEach(() => report.mockClear());
   beforeEach(() =>
     TestBed.configureTestingModule({
-      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] }), provideEffects(TripEffects)],
+      providers: [
+        provideStore({}, { metaReducers: [logoutMetaReducer] }),
+        provideEffects(TripEffects),
+        { provide: ErrorHandler, useValue: { handleError: report } },
+      ],
     }),
   );
 
@@ -66,6 +84,15 @@ describe('OutcomeService', () => {
     const newer = outcomeOf(open({ city: 'Rome' }), opened, refused);
     answers['Rome'].next();
     expect([await older, await newer]).toEqual([undefined, opened({ city: 'Rome' })]);
+  });
+
+  it.each([
+    ['that no effect takes', createAction('[Test] Unknown')()],
+    ['that an effect answers behind its back', cancel()],
+    ['that leads to such a one', close()],
+  ])('reports a request %s, and ends it', async (_case, request) => {
+    expect(await outcomeOf(request, cancelled)).toBeUndefined();
+    expect(report).toHaveBeenCalledOnce();
   });
 
   it('lets nobody wait for an answer to a session that has ended', async () => {

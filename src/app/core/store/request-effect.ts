@@ -3,23 +3,26 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, createAction } from '@ngrx/store';
 import {
   catchError,
+  defaultIfEmpty,
   defer,
+  endWith,
   filter,
   finalize,
-  from,
   map,
+  merge,
   mergeMap,
   NEVER,
   Observable,
-  race,
+  of,
   take,
+  takeWhile,
 } from 'rxjs';
 import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { AnyCreator } from './any-creator';
-import { causedBy } from './causes';
+import { answering, hasLedTo } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
 
-/** Nobody will hear of this request: a newer one has taken its place, or one that runs has kept it. */
+/** Nobody will hear of this request: it has ended in silence, or another has taken its place. */
 export const requestSuperseded = createAction('[Request] Superseded');
 
 interface RequestEffect<Request extends AnyCreator, Answer> {
@@ -38,39 +41,59 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
 }
 
 /**
- * Turns an action into one request, and its end into the actions that follow. It ends with the session in which it
+ * Turns an action into one request, and its answer into the actions that follow. It ends with the session in which it
  * was asked for: a late answer reaches neither a visitor nor the next member. Use it as a field of an effects class.
  */
 export function requestEffect<Request extends AnyCreator, Answer>(effect: RequestEffect<Request, Answer>) {
+  return streamEffect({ ...effect, call: (action) => effect.call(action).pipe(take(1)) });
+}
+
+/**
+ * Like `requestEffect`, for a request with several answers: each is a success of its own, until the source completes
+ * or fails.
+ */
+export function streamEffect<Request extends AnyCreator, Answer>(effect: RequestEffect<Request, Answer>) {
   const actions$ = inject(Actions);
+  const newer$ = effect.latestOnly ? actions$.pipe(ofType(effect.on)) : NEVER;
   const sessionEnd$ = effect.forEveryone ? NEVER : sessionEnds();
 
-  const request = (action: ReturnType<Request>): Observable<Action> => {
-    const answer$ = defer(() => effect.call(action)).pipe(
+  const request = (action: ReturnType<Request>): Observable<Action | Action[]> => {
+    const answers$ = defer(() => effect.call(action)).pipe(
       map((answer) => effect.success(answer, action)),
       catchError((failure) => [effect.failure(asFailedResponse(failure), action)]),
+      mergeMap((followers) => [followers].flat()),
+      defaultIfEmpty(requestSuperseded()),
     );
-    const superseded$ = actions$.pipe(
-      ofType(effect.on),
-      filter(() => !!effect.latestOnly),
-      take(1),
-      map(() => requestSuperseded()),
+    // What its own answer brings about does not stop a request: a login may end the session before.
+    const isForeign = (other: Action) => !hasLedTo(action, other);
+    const stop$ = merge(
+      newer$.pipe(
+        filter(isForeign),
+        map(() => requestSuperseded()),
+      ),
+      sessionEnd$.pipe(
+        filter(isForeign),
+        map(() => effect.cutOff?.() ?? []),
+      ),
+    ).pipe(take(1));
+    // The one that ends first ends both.
+    return merge(answers$.pipe(endWith(null)), stop$.pipe(endWith(null))).pipe(
+      takeWhile((followers) => followers !== null),
     );
-    const cutOff$ = sessionEnd$.pipe(
-      take(1),
-      map(() => effect.cutOff?.() ?? []),
-    );
-    return race(answer$, superseded$, cutOff$).pipe(mergeMap((followers) => causedBy(action, followers)));
   };
 
   let isRunning = false;
-  const requestAlone = (action: ReturnType<Request>): Observable<Action> => {
-    if (isRunning) return from(causedBy(action, requestSuperseded()));
+  const requestAlone = (action: ReturnType<Request>): Observable<Action | Action[]> => {
+    if (isRunning) return of(requestSuperseded());
     isRunning = true;
     return request(action).pipe(finalize(() => (isRunning = false)));
   };
+  const follow = effect.oneAtATime ? requestAlone : request;
   return createEffect(() =>
-    actions$.pipe(ofType(effect.on), mergeMap(effect.oneAtATime ? requestAlone : request)),
+    actions$.pipe(
+      ofType(effect.on),
+      mergeMap((action) => answering(action, follow(action))),
+    ),
   );
 }
 
@@ -83,7 +106,7 @@ export function chainEffect<Cause extends AnyCreator>(
   return createEffect(() =>
     actions$.pipe(
       ofType(on),
-      mergeMap((action) => causedBy(action, followers(action))),
+      mergeMap((action) => answering(action, of(followers(action)))),
     ),
   );
 }

@@ -37,7 +37,7 @@ export class PushRegistrationService {
       if (permission === 'granted') await this.register(user, device);
       else await this.followRefusal(device);
     } catch (error) {
-      this.fail(error);
+      if (this.isLoggedIn(user)) this.fail(error);
     }
   }
 
@@ -91,7 +91,7 @@ export class PushRegistrationService {
       AuthApiActions.getNotificationSettingsSuccess,
     );
     const held = (await lastValueFrom(from(answer).pipe(timeout(PATIENCE))))?.settings;
-    if (!held) return;
+    if (!held) throw new Error('The settings of this phone are unknown');
     const switchOf = (isOn?: boolean) => ((isOn ?? true) ? 1 : 0);
     const params = {
       ...device,

@@ -1,11 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { catchError, filter, map, mergeMap, Observable, of, takeUntil } from 'rxjs';
-import { asFailedResponse } from '@app/core/http/failed-response';
-import { causedBy, hasLedTo } from '@app/core/store/causes';
-import { sessionEnds } from '@app/core/store/persistence/logout-reset';
-import { requestEffect } from '@app/core/store/request-effect';
+import { filter, Observable, of, takeUntil } from 'rxjs';
+import { hasLedTo } from '@app/core/store/causes';
+import { requestEffect, streamEffect } from '@app/core/store/request-effect';
 import { selectAppConfig, selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import * as HotelResultsActions from './hotel-results.actions';
 import { HotelSearchResponse } from './hotel-results.model';
@@ -13,12 +10,10 @@ import { HotelSearchService } from './hotel-search.service';
 
 @Injectable()
 export class HotelSearchEffects {
-  private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly hotelSearchService = inject(HotelSearchService);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly featureNames = this.store.selectSignal(selectFeatureFlags);
-  private readonly sessionEnd$ = sessionEnds();
 
   readonly getHotels$ = requestEffect({
     on: HotelResultsActions.getHotels,
@@ -33,29 +28,18 @@ export class HotelSearchEffects {
     failure: (error) => HotelResultsActions.getHotelsFailure({ error }),
   });
 
-  readonly getHotelsByStreaming$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(HotelResultsActions.getHotelsByStreaming),
-      mergeMap((action) =>
-        this.hotelSearchService.initStream(action.params).pipe(
-          map((event) =>
-            HotelResultsActions.getHotelsByStreamingSuccess({
-              ...event,
-              searchId: null,
-              endOfStream: event.closeStream,
-            }),
-          ),
-          catchError((failure) => {
-            const { params, append } = action;
-            const error = asFailedResponse(failure);
-            return of(HotelResultsActions.getHotelsByStreamingFailure({ params, append, error }));
-          }),
-          mergeMap((follower) => causedBy(action, follower)),
-          takeUntil(this.sessionEnd$),
-        ),
-      ),
-    ),
-  );
+  readonly getHotelsByStreaming$ = streamEffect({
+    on: HotelResultsActions.getHotelsByStreaming,
+    call: ({ params }) => this.hotelSearchService.initStream(params),
+    success: (event) =>
+      HotelResultsActions.getHotelsByStreamingSuccess({
+        ...event,
+        searchId: null,
+        endOfStream: event.closeStream,
+      }),
+    failure: (error, { params, append }) =>
+      HotelResultsActions.getHotelsByStreamingFailure({ params, append, error }),
+  });
 
   private isDropped(action: Action): Observable<Action> {
     return this.hotelSearchService.dropped$.pipe(filter((search) => hasLedTo(search, action)));

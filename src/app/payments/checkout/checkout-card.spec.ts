@@ -7,6 +7,7 @@ import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/p
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import { PaymentFormValue, PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
+import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { CheckoutCard } from './checkout-card';
@@ -56,7 +57,7 @@ describe('CheckoutCard', () => {
     typeCard.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(),
+        provideTestPage(PaymentMethodsEffects),
         { provide: PaymentDialogue, useValue: { open: typeCard } },
         { provide: PaymentSelectionDialogue, useValue: { open: select } },
       ],
@@ -155,6 +156,6 @@ describe('CheckoutCard', () => {
   it('loads the cards again when they have changed', () => {
     store.dispatch(PaymentMethodsActions.removePaymentMethodSuccess({}));
     TestBed.tick();
-    expect(actions.at(-1)?.type).toBe(PaymentMethodsActions.loadPaymentMethods.type);
+    expect(actions).toContainEqual(PaymentMethodsActions.loadPaymentMethods());
   });
 });

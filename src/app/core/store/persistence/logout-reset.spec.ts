@@ -4,7 +4,7 @@ import { AuthApiActions } from '../auth/auth.actions';
 import { authReducers } from '../auth/auth.reducer';
 import { RegistrationForm } from '../auth/registration-page.actions';
 import { User } from '../auth/session.model';
-import { causedBy } from '../causes';
+import { answerByHand } from '@app/testing/answer-by-hand';
 import { OutcomeService } from '../outcome.service';
 import { logoutMetaReducer, sessionEnds } from './logout-reset';
 
@@ -13,11 +13,12 @@ const ana = { member: { id: 1 } } as User;
 const bob = { member: { id: 2 } } as User;
 const form = { email: 'cleo@norvane.example' } as RegistrationForm;
 const ask = createAction('[Test] Ask');
-const answer = createAction('[Test] Answer');
+const answered = createAction('[Test] Answered');
 
 describe('a session', () => {
   let store: Store;
   let heard: number;
+  let answer: ReturnType<typeof answerByHand>;
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -28,6 +29,7 @@ describe('a session', () => {
     store = TestBed.inject(Store);
     store.dispatch(loginSuccess({ user: ana }));
     heard = 0;
+    answer = answerByHand(ask);
     TestBed.runInInjectionContext(sessionEnds).subscribe(() => heard++);
   });
 
@@ -37,28 +39,23 @@ describe('a session', () => {
     ['ends with the registration of somebody else', registerSuccess({ user: form }), 1],
     ['goes on when the same member logs in again', loginSuccess({ user: { ...ana, tools: [] } }), 0],
   ])('%s, for whoever waits for an answer too', async (_case, action, ends) => {
-    const asked = ask();
-    const outcome = TestBed.inject(OutcomeService).of(asked, answer);
+    const outcome = TestBed.inject(OutcomeService).of(ask(), answered);
     store.dispatch(action);
-    causedBy(asked, answer()).forEach((follower) => store.dispatch(follower));
+    answer(answered());
     expect(heard).toBe(ends);
-    expect(await outcome).toEqual(ends ? undefined : answer());
+    expect(await outcome).toEqual(ends ? undefined : answered());
   });
 
   it('can end with the very answer that was waited for', async () => {
-    const asked = ask();
-    const outcome = TestBed.inject(OutcomeService).of(asked, loginSuccess);
-    causedBy(asked, loginSuccess({ user: bob })).forEach((follower) => store.dispatch(follower));
+    const outcome = TestBed.inject(OutcomeService).of(ask(), loginSuccess);
+    answer(loginSuccess({ user: bob }));
     expect(await outcome).toMatchObject({ user: bob });
   });
 
   it('that a request has ended itself does not cut it off', async () => {
-    const asked = ask();
     const refused = loginFailure({ error: null });
-    const outcome = TestBed.inject(OutcomeService).of(asked, loginSuccess, loginFailure);
-    causedBy(asked, [registerSuccess({ user: form }), refused]).forEach((follower) =>
-      store.dispatch(follower),
-    );
+    const outcome = TestBed.inject(OutcomeService).of(ask(), loginSuccess, loginFailure);
+    answer([registerSuccess({ user: form }), refused]);
     expect(await outcome).toBe(refused);
   });
 });

@@ -9,6 +9,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
+import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
 import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
@@ -18,6 +19,7 @@ import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
+import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
@@ -76,11 +78,13 @@ describe('the way from the slide to the reservation', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(
+          AppConfigEffects,
           CreditsEffects,
           HotelBookingEffects,
           HotelDetailsEffects,
           HotelRoomsEffects,
           PaymentMethodsEffects,
+          TripInsuranceEffects,
         ),
         provideState(hotelFeatureKey, hotelReducers),
         {
