@@ -10,7 +10,7 @@ export default defineConfig({
   testMatch: '**/*.spec.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  workers: 4,
+  workers: '100%',
   // For what hangs: a busy machine may take its time.
   timeout: 90_000,
   expect: { timeout: 20_000 },

@@ -39,31 +39,30 @@ function find(programs) {
     .find((file) => existsSync(file));
 }
 
-/** The first has no window to draw, which makes the journeys three times as fast. */
-const browsers = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+/** It has no window to draw, which makes the journeys three times as fast. */
+const fastBrowser = 'chromium-headless-shell';
+const otherBrowsers = ['chromium', 'chromium-browser', 'google-chrome'];
 
-/** The path of a Chromium; installs one where the machine has none. */
+/** The path of a Chromium, or nothing where Playwright finds its own. Installs one where the fast one is missing. */
 export async function ensureBrowser() {
-  const installed = () => process.env.CHROMIUM ?? find(browsers);
+  const installed = () => process.env.CHROMIUM ?? find([fastBrowser]);
   if (installed()) return installed();
 
-  const { chromium } = await import('@playwright/test');
-  if (existsSync(chromium.executablePath())) return chromium.executablePath();
-
-  console.log('Installing Chromium …');
+  let said = '';
+  const run = (command, ...args) => {
+    const { status, stderr } = spawnSync(command, args, { cwd: root, env: environment, encoding: 'utf8' });
+    said += stderr;
+    return status === 0;
+  };
+  console.log('Looking for a fast Chromium …');
   if (process.getuid?.() === 0 && find(['apt-get'])) {
-    must('apt-get', ['update', '-qq'], 'The list of Debian packages could not be read.');
-    must(
-      'apt-get',
-      ['install', '-y', '-qq', '--no-install-recommends', browsers[0]],
-      'Chromium could not be installed.',
-    );
-    return installed();
+    run('apt-get', 'update', '-qq');
+    run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', fastBrowser);
+    if (installed()) return installed();
   }
-  must(
-    'playwright',
-    ['install', 'chromium'],
-    'Chromium could not be installed. Set CHROMIUM to the path of one.',
-  );
-  return chromium.executablePath();
+  if (run('playwright', 'install', '--only-shell', 'chromium')) return undefined;
+  const other = find(otherBrowsers);
+  if (other) return other;
+  console.error(`${said}\nChromium could not be installed. Set CHROMIUM to the path of one.`);
+  process.exit(1);
 }

@@ -1,5 +1,8 @@
 // npm test: lint, texts, unit tests, the optimised build and journeys in a real browser.
+// npm test -- hotels cards: only the tests with one of these words in their path, and the builds that they show.
 import { spawn } from 'node:child_process';
+import { globSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, environment, root } from './setup.mjs';
 
 ensurePackages();
@@ -48,21 +51,51 @@ function step(name, command, args, { counts = false } = {}) {
   });
 }
 
+const names = process.argv.slice(2);
+const find = (folder) =>
+  globSync(`${folder}/**/*.spec.ts`, { cwd: root }).filter(
+    (file) => !names.length || names.some((name) => file.includes(name)),
+  );
+const sandboxTests = find('sandbox');
+const unitTests = find('src');
+const journeys = find('e2e');
+if (![...sandboxTests, ...unitTests, ...journeys].length) {
+  console.error(`No test has "${names.join('" or "')}" in its path.`);
+  process.exit(1);
+}
+const showGallery = journeys.some((file) => readFileSync(join(root, file), 'utf8').includes('gallery'));
+
 /** Files that have not changed since the last run are not read again. */
 const cache = (tool) => ['--cache', '--cache-location', `.generated/${tool}`];
 
+function checkSources() {
+  return [
+    step('lint', 'eslint', ['.', '--max-warnings', '0', ...cache('eslint')]),
+    step('format', 'prettier', ['.', '--check', '--log-level', 'warn', ...cache('prettier')]),
+    step('types of sandbox, tools and journeys', 'tsc', ['-p', 'tsconfig.node.json']),
+  ];
+}
+
+/** They begin when their builds stand: the other steps leave cores to them. */
+async function runJourneys() {
+  const builds = await Promise.all([
+    step('optimised build', 'ng', ['build']),
+    !showGallery || step('gallery of widgets', 'ng', ['run', 'app:gallery']),
+  ]);
+  if (builds.every(Boolean))
+    await step('journeys in the browser', 'playwright', ['test', ...journeys], { counts: true });
+}
+
 const texts = await step('texts of all languages', 'node', ['tools/texts.mjs', '--check']);
-const steps = await Promise.all([
-  step('lint', 'eslint', ['.', '--max-warnings', '0', ...cache('eslint')]),
-  step('format', 'prettier', ['.', '--check', '--log-level', 'warn', ...cache('prettier')]),
-  step('types of sandbox, tools and journeys', 'tsc', ['-p', 'tsconfig.node.json']),
-  step('sandbox', 'node', ['--test', 'sandbox/**/*.spec.ts'], { counts: true }),
-  step('unit tests', 'ng', ['test', '--watch=false'], { counts: true }),
-  texts && step('optimised build', 'ng', ['build']),
-  texts && step('gallery of widgets', 'ng', ['run', 'app:gallery']),
+await Promise.all([
+  ...(names.length ? [] : checkSources()),
+  sandboxTests.length && step('sandbox', 'node', ['--test', ...sandboxTests], { counts: true }),
+  unitTests.length &&
+    step('unit tests', 'ng', ['test', '--watch=false', ...unitTests.map((file) => `--include=${file}`)], {
+      counts: true,
+    }),
+  texts && journeys.length && runJourneys(),
 ]);
-if (steps.slice(-2).every(Boolean))
-  await step('journeys in the browser', 'playwright', ['test'], { counts: true });
 
 if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
 console.log(`\n${tests.passed} passed, ${Math.max(tests.failed, failures.length)} failed`);
