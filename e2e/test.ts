@@ -39,6 +39,7 @@ export const test = base.extend<Journey, Worker>({
   sandbox: [
     async ({ app }, use) => {
       app.sandbox.reset();
+      app.sandbox.world.hotels.suppliersTake = 200;
       await use(app.sandbox);
     },
     { auto: true },

@@ -44,6 +44,7 @@ for (const [name, fault] of Object.entries(faults)) {
 
 test('a page completes its own list while another one searches above it', async ({ page, sandbox }) => {
   const [below, above] = [resultsOf(page, 'Lisbon'), resultsOf(page, 'Oslo')];
+  sandbox.world.hotels.suppliersTake = 2000;
   await page.goto(hotelsIn('Lisbon'));
   await expect(below.firstHotel).toBeVisible();
   await openLink(page, sandbox, hotelsIn('Oslo'));
@@ -61,6 +62,7 @@ test.describe(() => {
       page,
       sandbox,
     }) => {
+      sandbox.world.hotels.suppliersTake = 2000;
       Object.assign(sandbox.world.core.configuration.app, {
         hotel_results_card_minimal_info: isOn,
         hotel_results_card_rate_comparison: isOn,

@@ -24,4 +24,6 @@ export class Hotels implements Feature {
   ];
   readonly bookings = new Bookings();
   readonly reviews = new Reviews();
+  /** Milliseconds until a stream is complete. */
+  suppliersTake = 2000;
 }

@@ -22,23 +22,26 @@ const small = (address: string) => `${address}?small`;
 const event = (id: string, data: unknown) =>
   `event: hotel-list-event\nid: ${id}\ndata: ${JSON.stringify(data)}\n\n`;
 
-/** Two seconds, as the suppliers answer one after the other. */
-async function* events(answer: Answer) {
-  await setTimeout(400);
+/** The suppliers answer one after the other. */
+async function* events(answer: Answer, suppliersTake: number) {
+  const wait = (share: number) => setTimeout(share * suppliersTake);
+  await wait(0.2);
   yield event('S:1', page(answer, 0.2));
-  await setTimeout(600);
+  await wait(0.3);
   yield event('P:2', page(answer, 0.5));
-  await setTimeout(500);
+  await wait(0.25);
   yield event('P:3', page(answer, 0.8));
-  await setTimeout(500);
+  await wait(0.25);
   yield event('E:4', answer);
 }
 
 export const hotelStream: Routes = (api) => {
   api.get('/api/v3/stream/hotels.json', plain(), (request, reply) => {
     const query = readQuery(request.query);
-    const { latest } = request.world.account.sessions;
+    const { account, hotels } = request.world;
+    const { latest } = account.sessions;
     if (latest) remember(request.world, latest.member, query);
-    return reply.type('text/event-stream').send(Readable.from(events(searchAnswer(query, request))));
+    const answer = events(searchAnswer(query, request), hotels.suppliersTake);
+    return reply.type('text/event-stream').send(Readable.from(answer));
   });
 };
