@@ -68,19 +68,33 @@ function usedKeys() {
   return used;
 }
 
+/** The forms that a text has for its numbers stand beside it: see core/i18n/counted-text.parser.ts. */
+const withoutForm = (key) => key.replace(/_(one|few|many|other)$/, '');
+
+/** English for everybody. */
+const insurersWords = [
+  'insurance_reservation.orvo_landing_text',
+  'insurance_reservation.terms_and_conditions_header',
+];
+
+/** Single words may be the same in two languages. */
+const isLeftInEnglish = (key, text, english) =>
+  text === english && /\p{L} \p{L}/u.test(text) && !insurersWords.includes(key);
+
 function checkTexts() {
   const tables = joinTexts();
   const english = flatten(tables.en);
   const faults = [];
   for (const language of languages.slice(1)) {
     const texts = flatten(tables[language]);
-    for (const [key, text] of english) {
-      if (!texts.has(key)) faults.push(`${language}: "${key}" is missing`);
-      else if (placeholders(texts.get(key)) !== placeholders(text))
+    for (const key of english.keys()) if (!texts.has(key)) faults.push(`${language}: "${key}" is missing`);
+    for (const [key, text] of texts) {
+      const original = english.get(key) ?? english.get(withoutForm(key));
+      if (original === undefined) faults.push(`${language}: "${key}" is unknown in English`);
+      else if (placeholders(text) !== placeholders(original))
         faults.push(`${language}: "${key}" has other placeholders`);
+      else if (isLeftInEnglish(key, text, original)) faults.push(`${language}: "${key}" is still English`);
     }
-    for (const key of texts.keys())
-      if (!english.has(key)) faults.push(`${language}: "${key}" is unknown in English`);
   }
   for (const [key, file] of usedKeys())
     if (!english.has(key)) faults.push(`en: "${key}" is missing, used in ${file}`);

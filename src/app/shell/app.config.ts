@@ -10,11 +10,12 @@ import {
 import { mdTransitionAnimation } from '@ionic/core/components';
 import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { provideTranslateService, TranslateLoader, TranslateParser } from '@ngx-translate/core';
 import { provideProfile } from '@app/account/member/store/provide-profile';
 import { AuthModule } from '@app/account/session/auth.module';
 import { interceptors } from '@app/core/http/interceptors';
 import { AppTranslateLoader } from '@app/core/i18n/app-translate.loader';
+import { CountedTextParser } from '@app/core/i18n/counted-text.parser';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { uncoverPage } from '@app/core/services/uncover-page';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
@@ -53,7 +54,10 @@ export const appConfig: ApplicationConfig = {
     { provide: Store, useClass: ForgetfulStore },
     provideEffects(),
     provideProfile(),
-    provideTranslateService({ loader: { provide: TranslateLoader, useExisting: AppTranslateLoader } }),
+    provideTranslateService({
+      loader: { provide: TranslateLoader, useExisting: AppTranslateLoader },
+      parser: { provide: TranslateParser, useClass: CountedTextParser },
+    }),
     // The first page waits for its texts.
     provideAppInitializer(() => inject(LanguageService).useMembers()),
     provideAppInitializer(uncoverPage),

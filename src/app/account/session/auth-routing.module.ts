@@ -52,7 +52,7 @@ export const authRoutes: Routes = [
   },
   {
     path: 'select-user',
-    title: _('select_user.title'),
+    title: 'Select an Employee',
     loadComponent: () => import('./select-user/select-user.page').then((m) => m.SelectUserComponent),
   },
   {

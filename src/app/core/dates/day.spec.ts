@@ -31,11 +31,11 @@ describe('days of travel', () => {
   });
 
   it('are shown in the language of the member', () => {
-    const shown = (day: string) => [shownDay(day), shownPaddedDay(day), shownMonth(day)];
-    expect(shown('2027-04-05')).toEqual(['Apr 5, 2027', 'Apr 05, 2027', 'Apr, 2027']);
-    expect(shownPaddedDay('2027-04-15')).toBe('Apr 15, 2027');
-    dayjs.locale('ru');
-    expect(shown('2027-04-05')).toEqual(['5 апр. 2027 г.', '05 апр. 2027 г.', 'апр. 2027']);
+    const shown = () =>
+      [shownDay, shownPaddedDay, shownMonth, shownWeekday].map((form) => form('2027-04-05'));
+    expect(shown()).toEqual(['Apr 5, 2027', 'Apr 05, 2027', 'Apr, 2027', 'Mon, Apr 05']);
+    dayjs.locale('fr');
+    expect(shown()).toEqual(['5 avr. 2027', 'avr. 05, 2027', 'avr., 2027', 'lun., avr. 05']);
     dayjs.locale('en');
   });
 

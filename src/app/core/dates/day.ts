@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
-import { keepFormats } from '@app/core/i18n/keep-formats';
 
 dayjs.extend(localizedFormat);
 
@@ -23,46 +22,39 @@ export const weekdayOf = (day: string) => dayjs(day).day() || 7;
 /** The nights between two days. Where the clocks change at midnight, a day is an hour short of one. */
 export const nightsBetween = (from: string, to: string) => Math.round(dayjs(to).diff(from, 'day', true));
 
-/** "Mar 28, 2027", as the member's language writes it. */
-export const shownDay = (day: string) => dayjs(day).format('ll');
+/**
+ * Days as text: names of months and weekdays are in the member's language, their order and signs are the same in all.
+ */
+const shownAs = (form: string) => (day: string) => dayjs(day).format(form);
 
-/** "Mar 08", as the member's language writes it. */
-export const shortDay = (day: string) => inLanguage(day, { month: 'short', day: '2-digit' });
+/** "Mar 28, 2027": alone among these, it follows the language in its order too. */
+export const shownDay = shownAs('ll');
 
-/** "Mar 8", as the member's language writes it. */
-export const dayAndMonth = (day: string) => inLanguage(day, { month: 'short', day: 'numeric' });
+/** "Mar 08" */
+export const shortDay = shownAs('MMM DD');
 
-/** "Mon, Mar 08", as the member's language writes it. */
-export const shownWeekday = (day: string) =>
-  inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit' });
+/** "Mar 8" */
+export const dayAndMonth = shownAs('MMM D');
+
+/** "Mon, Mar 08" */
+export const shownWeekday = shownAs('ddd, MMM DD');
+
+/** "Mon, Mar 08, 2027" */
+export const shownWeekdayAndYear = shownAs('ddd, MMM DD, YYYY');
+
+/** "Mar 08, 2027" */
+export const shownPaddedDay = shownAs('MMM DD, YYYY');
+
+/** "Mar, 2027" */
+export const shownMonth = shownAs('MMM, YYYY');
 
 /** "Mon, Mar 08 - Thu, Mar 11", of the days that are known: a second line begins with the second day. */
 export const shownWeekdays = (days: readonly (string | undefined)[]) =>
   days.flatMap((day) => (day ? shownWeekday(day) : [])).join('\u00a0- ');
 
-/** "Mon, Mar 08, 2027", as the member's language writes it. */
-export const shownWeekdayAndYear = (day: string) =>
-  inLanguage(day, { weekday: 'short', month: 'short', day: '2-digit', year: 'numeric' });
-
-/** "Mar 08, 2027": the day always has two digits. */
-export const shownPaddedDay = (day: string) => shownDay(day).replace(/\b\d\b/, '0$&');
-
-/** "Mar, 2027", or "avr. 2027" where the language cuts the month with a full stop. */
-export const shownMonth = (day: string) => dayjs(day).format('MMM, YYYY').replace('.,', '.');
-
 /** "Mar 28, 2027 - Mar 31, 2027": a second line begins with the second day. */
 export const shownStay = ({ checkinIso, checkoutIso }: StayDays) =>
   `${shownDay(checkinIso)}\u00a0- ${shownDay(checkoutIso)}`;
-
-/** Its order of day and month too. */
-const inLanguage = (day: string, options: Intl.DateTimeFormatOptions) =>
-  formatOf(dayjs.locale(), options).format(new Date(addDays(day, 0)));
-
-/** In UTC: a format keeps its time zone, while the member's changes on a journey. */
-const formatOf = keepFormats(
-  (language: string, options: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(language, { ...options, timeZone: 'UTC' }),
-);
 
 /** How the months begin in the app's languages. */
 const months = [

@@ -16,10 +16,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { calendarOutline, lockClosedOutline } from 'ionicons/icons';
-import { dayFromToday } from '@app/core/dates/day';
+import { dayFromToday, shownPaddedDay } from '@app/core/dates/day';
 import { FieldErrorComponent } from './field-error.component';
 import { FormField } from './form-field';
 import { InvalidInputDirective } from './invalid-input.directive';
@@ -58,7 +57,7 @@ export class DateFieldComponent extends FormField<string> {
   /** The day as it is written: a time behind it could turn it into another one here. */
   protected readonly shownDate = computed(() => {
     const day = this.value()?.slice(0, 10);
-    return day && dayjs(day).format('MMM DD, YYYY');
+    return day && shownPaddedDay(day);
   });
 
   constructor() {

@@ -13,7 +13,11 @@ const defaultLanguage = 'en';
 const dateLocales: Record<string, () => Promise<unknown>> = {
   es: () => import('dayjs/locale/es'),
   fr: () => import('dayjs/locale/fr'),
-  ru: () => import('dayjs/locale/ru'),
+  ru: async () => {
+    const { default: russian } = await import('dayjs/locale/ru');
+    // "пн". Nobody writes the library's "пнд".
+    russian.weekdaysShort = russian.weekdaysMin;
+  },
 };
 
 /**

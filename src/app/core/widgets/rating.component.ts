@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if ((value() ?? 0) > 0) {
-      <span [style.color]="customColor()">{{ wholeStars() }} - {{ 'star_hotel' | translate }}</span>
+      <span [style.color]="customColor()">{{ 'star_hotel' | translate: { count: wholeStars() } }}</span>
     }
   `,
 })

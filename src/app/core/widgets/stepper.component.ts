@@ -10,7 +10,7 @@ import { addOutline, removeOutline } from 'ionicons/icons';
   imports: [IonIcon, TranslatePipe],
   template: `
     <p aria-live="polite">
-      <b>{{ count() }}</b> {{ label() | translate }}
+      <b>{{ count() }}</b> {{ label() | translate: { count: count() } }}
     </p>
     <div>
       <button

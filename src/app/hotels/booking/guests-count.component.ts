@@ -6,5 +6,5 @@ import { plainGuestsParam, totalGuestsFromParam } from '@app/hotels/search/guest
 export class GuestsCountComponent {
   readonly guestsParam = input<string>();
 
-  protected readonly count = computed(() => totalGuestsFromParam(plainGuestsParam(this.guestsParam())) || 0);
+  readonly count = computed(() => totalGuestsFromParam(plainGuestsParam(this.guestsParam())) || 0);
 }

@@ -46,7 +46,7 @@ describe('the card of a watched stay', () => {
   it('says what is watched, and what it costs in whole units', async () => {
     const { card, text } = await show();
     expect(text).toMatch(
-      /Nova Lisbon · 4 - star_hotel ?Deluxe Double Room ?Mon, Jun 07 - Fri, Jun 11 ?\$118 per_night ?\$941 taxes_and_fees_included/,
+      /Nova Lisbon · star_hotel ?Deluxe Double Room ?Mon, Jun 07 - Fri, Jun 11 ?\$118 per_night ?\$941 taxes_and_fees_included/,
     );
     expect(card.querySelector('img')?.src).toMatch(/\/\/pictures.example\/front.webp$/);
     expect(card.querySelector('canvas')?.getAttribute('aria-label')).toBe('watchlist.price_summary');

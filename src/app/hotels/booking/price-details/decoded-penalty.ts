@@ -1,12 +1,10 @@
 import dayjs, { Dayjs } from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
-import localizedFormat from 'dayjs/plugin/localizedFormat';
 import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import { Penalty } from '@app/hotels/details/rooms/room.model';
 
 dayjs.extend(advancedFormat);
-dayjs.extend(localizedFormat);
 dayjs.extend(timezone);
 dayjs.extend(utc);
 
@@ -29,7 +27,7 @@ export function decodedPenalty(penalty: Penalty) {
 function shownTime(text: string, timeZone?: string): string {
   const hasZone = /(Z|[+-]\d\d:?\d\d)$/.test(text);
   const time = hasZone ? inZone(dayjs(text), timeZone) : dayjs.utc(text);
-  return time.format(dayjs.locale() === 'en' ? 'MMM Do YY, h:mm a' : 'lll');
+  return time.format('MMM Do YY, h:mm a');
 }
 
 function inZone(time: Dayjs, timeZone?: string): Dayjs {

@@ -60,7 +60,12 @@ describe('the rate detail', () => {
         'promo_discount -$10.00',
         'total_due_today $210.50',
       ],
-      ['cancel_cost_title', 'until_time free', 'after_time $118.00', 'after_time non_refundable'],
+      [
+        'cancel_cost_title',
+        'Until Jun 4th 27, 6:00 pm free',
+        'After Jun 4th 27, 6:00 pm $118.00',
+        'After Jun 6th 27, 6:00 pm non_refundable',
+      ],
     ]);
   });
 

@@ -82,7 +82,7 @@ describe('the summary of a checkout', () => {
     ],
   ])('says on the picture: %s', async (_case, changes, credits, badges) => {
     const { texts } = await show(changes, credits);
-    expect(texts('.on-picture')).toEqual(['4 - star_hotel', ...badges]);
+    expect(texts('.on-picture')).toEqual(['star_hotel', ...badges]);
   });
 
   const own = { currency: 'EUR', total: 424.8, total_fee_due_at_property: 18 };

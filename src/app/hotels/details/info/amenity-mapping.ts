@@ -2,6 +2,7 @@
 export interface AmenityMapping {
   /** A symbol of the app's sprite. One row has none. */
   readonly icon: string;
+  /** A translation key. */
   readonly name: string;
   /** What suppliers call it. */
   readonly names: readonly string[];

@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 
 /** Something that a hotel has. */
 @Component({
   selector: 'orvo-amenity',
-  imports: [SvgIconComponent],
-  template: `<orvo-svg-icon [icon]="icon()" [color]="iconColor()" /> {{ name() }}`,
+  imports: [SvgIconComponent, TranslatePipe],
+  template: `<orvo-svg-icon [icon]="icon()" [color]="iconColor()" /> {{ name() | translate }}`,
   styles: `
     :host {
       display: flex;
@@ -23,7 +24,8 @@ import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 export class AmenityComponent {
   /** A symbol of the app's sprite. */
   readonly icon = input('');
-  readonly name = input<string>();
+  /** A translation key, or a supplier's words. */
+  readonly name = input('');
   /** A colour, or "default": that of text. */
   readonly iconColor = input('default');
 }

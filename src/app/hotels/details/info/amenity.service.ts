@@ -5,7 +5,8 @@ import { AmenityMapping, amenityMappings } from './amenity-mapping';
 /** A line of the information sheet. */
 export interface ListedAmenity {
   icon: string;
-  name?: string;
+  /** A translation key, or a supplier's words. */
+  name: string;
   /** Of the icon: a colour, or "default". */
   color: string;
 }
