@@ -81,7 +81,33 @@ const insurersWords = [
 const isLeftInEnglish = (key, text, english) =>
   text === english && /\p{L} \p{L}/u.test(text) && !insurersWords.includes(key);
 
-function checkTexts() {
+/** What a template says by itself, beside the texts: only what is English for everybody, and then marked as such. */
+async function fixedWords() {
+  const { parseTemplate, TmplAstRecursiveVisitor, tmplAstVisitAll } = await import('@angular/compiler');
+  const readAloud = ['alt', 'aria-label', 'placeholder', 'title'];
+  const found = [];
+  for (const file of globSync('src/app/**/*.{ts,html}', { cwd: root, exclude: ['**/*.spec.ts'] })) {
+    const source = readFileSync(join(root, file), 'utf8');
+    const template = file.endsWith('.html') ? source : source.match(/^ {2}template: (['`])(.*?)\1,?$/ms)?.[2];
+    if (!template) continue;
+    const find = (text) =>
+      /\p{L}{2}/u.test(text) && found.push(`${file}: "${text.trim()}" is no text of any language`);
+    class Reader extends TmplAstRecursiveVisitor {
+      visitElement(element) {
+        if (element.attributes.some(({ name }) => name === 'lang' || name === 'translate')) return;
+        for (const { name, value } of element.attributes) if (readAloud.includes(name)) find(value);
+        super.visitElement(element);
+      }
+      visitComponent = this.visitElement;
+      visitText = ({ value }) => find(value);
+      visitBoundText = ({ value }) => value.ast.strings.forEach(find);
+    }
+    tmplAstVisitAll(new Reader(), parseTemplate(template, file).nodes);
+  }
+  return found;
+}
+
+async function checkTexts() {
   const tables = joinTexts();
   const english = flatten(tables.en);
   const faults = [];
@@ -98,7 +124,7 @@ function checkTexts() {
   }
   for (const [key, file] of usedKeys())
     if (!english.has(key)) faults.push(`en: "${key}" is missing, used in ${file}`);
-  return faults;
+  return [...faults, ...(await fixedWords())];
 }
 
 function watchTexts() {
@@ -114,7 +140,7 @@ function watchTexts() {
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   if (process.argv.includes('--check')) {
-    const faults = checkTexts();
+    const faults = await checkTexts();
     faults.forEach((fault) => console.error(fault));
     process.exitCode = faults.length ? 1 : 0;
   } else {

@@ -26,7 +26,7 @@ test.describe(() => {
     await expect(page.locator('hotel-details h2').first()).toHaveText('Hotel Ribeira Nova');
 
     await page.goto('/tabs/home');
-    const search = row(page, 'Búsquedas recientes').getByRole('button', { name: 'Rome 8 jun - 12 jun' });
+    const search = row(page, 'Búsquedas recientes').getByRole('button', { name: 'Rome jun 8 - jun 12' });
     const searched = hotelSearches(sandbox).length;
     await search.click();
     await expect(page).toHaveURL(/checkinIso=2099-06-08;checkoutIso=2099-06-12/);
@@ -39,7 +39,7 @@ test.describe(() => {
 
     await page.goBack();
     const view = row(page, 'Vistos recientemente').getByRole('button');
-    await expect(view.first()).toHaveText(/Hotel Ribeira Nova\s+8 jun - 12 jun/);
+    await expect(view.first()).toHaveText(/Hotel Ribeira Nova\s+jun 8 - jun 12/);
     await view.first().click();
     await expect(page).toHaveURL(/guests%5B%5D=2,5%7C1;.*checkin=2099-06-08;checkout=2099-06-12;rooms=2/);
   });

@@ -69,8 +69,8 @@ test.describe(() => {
     await expect(page.getByRole('alert')).toBeVisible();
     await expectToFit(page);
 
-    await page.getByRole('button', { name: '2 чел.' }).click();
-    await page.getByRole('button', { name: 'детей: добавить' }).click();
+    await page.getByRole('button', { name: '2 гостя' }).click();
+    await page.getByRole('button', { name: 'Дети: добавить' }).click();
     await page.getByRole('button', { name: 'Обновить сведения' }).click();
     await expect(page.getByRole('alert')).toBeVisible();
     await expectToFit(page);

@@ -7,7 +7,7 @@ import { LogoWindowComponent } from './logo-window.component';
   imports: [LogoWindowComponent],
   template: `
     <svg orvoLogoWindow />
-    <b>RVO</b>{{ short() ? '' : ' Travel' }}
+    <b translate="no">RVO</b>{{ short() ? '' : ' Travel' }}
   `,
   styles: `
     :host {

@@ -11,7 +11,6 @@ const { partnerUrl, shortUrl, planNumber } = environment.insurancePolicy;
   imports: [TranslatePipe],
   templateUrl: './trip-insurance-table.component.html',
   styleUrl: './trip-insurance-table.component.scss',
-  host: { lang: 'en' },
 })
 export class TripInsuranceTableComponent {
   /** Of the plan, for each traveler. */

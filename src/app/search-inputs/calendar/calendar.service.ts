@@ -20,6 +20,10 @@ import {
 /** Days are told apart by when they begin here. That is not always midnight, nor 24 hours after the day before. */
 const startOfDay = (date: DateInput) => dayjs(date).toDate().setHours(0, 0, 0, 0);
 
+/** `WEEKS_FORMAT` in the member's language. */
+const weekdayInitials = () =>
+  WEEKS_FORMAT.map((_english, day) => dayjs().day(day).format('dd')[0].toUpperCase());
+
 export const monthTitle = ({ original }: CalendarMonth, { monthFormat }: CalendarModalOptions) =>
   dayjs(original.time).format(monthFormat.replaceAll('y', 'Y'));
 
@@ -55,7 +59,7 @@ export class CalendarService {
       disableWeeks: [],
       monthFormat: 'MMM YYYY',
       title: 'CALENDAR',
-      weekdays: WEEKS_FORMAT,
+      weekdays: weekdayInitials(),
       daysConfig: [],
       step: this.DEFAULT_STEP,
       showYearPicker: false,

@@ -8,6 +8,7 @@ import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
   template: `
     <button
       type="button"
+      lang="en"
       class="chip"
       [class.on]="active()"
       [attr.aria-pressed]="active()"

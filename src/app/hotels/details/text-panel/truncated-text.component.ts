@@ -16,6 +16,7 @@ const halfMarkup = /(<[a-z/!][^>]*|&#?\w*)$/i;
     @if (showReadMore()) {
       <button
         type="button"
+        lang="en"
         class="text-button"
         [attr.aria-expanded]="showingMore()"
         (click)="toggleShowMore()"

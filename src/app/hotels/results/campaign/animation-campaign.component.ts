@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Config } from '@ionic/angular/config';
 import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { selectDevice } from '@app/core/store/shared/shared.selectors';
 import { GamificationService } from '@app/home/gamification/gamification.service';
 import { timingOf } from './animation-timing';
@@ -20,6 +21,7 @@ import { CampaignAnimationConfig } from './campaign-for';
  */
 @Component({
   selector: 'animation-campaign',
+  imports: [TranslatePipe],
   templateUrl: './animation-campaign.component.html',
   styleUrl: './animation-campaign.component.scss',
   encapsulation: ViewEncapsulation.ShadowDom,
