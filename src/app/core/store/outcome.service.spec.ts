@@ -2,7 +2,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { createAction, props, provideStore, Store } from '@ngrx/store';
-import { map, Subject } from 'rxjs';
+import { EMPTY, map, Subject } from 'rxjs';
 import { AuthApiActions } from './auth/auth.actions';
 import { OutcomeService } from './outcome.service';
 import { logoutMetaReducer } from './persistence/logout-reset';
@@ -29,6 +29,7 @@ class TripEffects {
     success: (_, { city }) => booked({ city }),
     failure: refused,
   });
+  readonly check$ = requestEffect({ on: book, call: () => EMPTY, success: () => [], failure: () => [] });
   readonly booked$ = chainEffect(booked, ({ city }) => open({ city }));
   readonly open$ = requestEffect({
     on: open,
@@ -77,6 +78,14 @@ describe('OutcomeService', () => {
     TestBed.inject(Store).dispatch(opened({ city: 'Paris' }));
     answers['Rome'].next();
     expect(await rome).toEqual(opened({ city: 'Rome' }));
+  });
+
+  it('waits on when one of two effects has nothing to say', async () => {
+    const paris = outcomeOf(book({ city: 'Paris' }), booked, refused);
+    await Promise.resolve();
+    answers['Paris'].next();
+    expect(await paris).toEqual(booked({ city: 'Paris' }));
+    expect(report).not.toHaveBeenCalled();
   });
 
   it('lets nobody wait for a request that a newer one has replaced', async () => {

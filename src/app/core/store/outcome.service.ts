@@ -2,7 +2,17 @@ import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { asapScheduler, filter, firstValueFrom, map, merge, observeOn, tap } from 'rxjs';
+import {
+  asapScheduler,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  observeOn,
+  startWith,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
 import { AnyCreator } from './any-creator';
 import { effectsAtWork, hasLedTo } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
@@ -27,27 +37,33 @@ export class OutcomeService {
     ...ends: Ends
   ): Promise<ReturnType<Ends[number]> | undefined> {
     const followers$ = this.actions$.pipe(filter((follower) => hasLedTo(action, follower)));
-    const dropped$ = merge(
-      followers$.pipe(ofType(requestSuperseded)),
-      // A registration ends the session of the member before, and goes on.
-      this.sessionEnd$.pipe(filter((end) => !hasLedTo(action, end))),
+    // A registration ends the session of the member before, and goes on.
+    const sessionEnd$ = this.sessionEnd$.pipe(filter((end) => !hasLedTo(action, end)));
+    const isDropped$ = followers$.pipe(
+      ofType(requestSuperseded),
+      map(() => true),
+      startWith(false),
     );
-    const unanswered$ = effectsAtWork(action).pipe(
+    const rest$ = effectsAtWork(action).pipe(
       // By then each follower has found its effects.
       observeOn(asapScheduler),
       filter(() => !effectsAtWork(action).value),
       takeUntilDestroyed(this.destroyRef),
-      tap(() => this.errorHandler.handleError(new Error(unansweredMessage(action, ends)))),
+      withLatestFrom(isDropped$),
+      tap(([, isDropped]) => isDropped || this.report(action, ends)),
     );
     const outcome = firstValueFrom(
-      merge(followers$.pipe(ofType(...ends)), merge(dropped$, unanswered$).pipe(map(() => undefined))),
+      merge(followers$.pipe(ofType(...ends)), merge(sessionEnd$, rest$).pipe(map(() => undefined))),
       { defaultValue: undefined },
     );
     this.store.dispatch(action);
     return outcome as Promise<ReturnType<Ends[number]> | undefined>;
   }
-}
 
-const unansweredMessage = ({ type }: Action, ends: AnyCreator[]) =>
-  `No effect answers "${type}" with ${ends.map((end) => `"${end.type}"`).join(' or ')}. ` +
-  'Does the module of the page provide it, and is it a requestEffect, streamEffect or chainEffect?';
+  private report({ type }: Action, ends: AnyCreator[]): void {
+    const wanted = ends.map((end) => `"${end.type}"`).join(' or ');
+    const hint =
+      'Does the module of the page provide it, and is it a requestEffect, streamEffect or chainEffect?';
+    this.errorHandler.handleError(new Error(`No effect answers "${type}" with ${wanted}. ${hint}`));
+  }
+}
