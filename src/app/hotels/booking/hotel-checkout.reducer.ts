@@ -53,8 +53,7 @@ export const hotelCheckoutReducer = createReducer(
     error,
     loadingCheckDuplicate: false,
   })),
-  // One that runs goes on, and no other may begin.
-  on(HotelCheckoutActions.clearBookHotel, ({ loading }) => ({ ...noBooking, loading })),
+  on(HotelCheckoutActions.clearBookHotel, () => noBooking),
 );
 
 const noRoom: RoomDetailsState = { error: null, pending: false, room: null, meta: null };

@@ -398,6 +398,7 @@ it('asks for no countries while some are held', () => {
   store.dispatch(CountriesActions.loadCountriesSuccess({ countries: list() }));
   store.dispatch(CountriesActions.loadCountries());
   backend.expectNone(() => true);
+  expect(store.selectSignal(createFeatureSelector<SharedState>('shared'))().countries.pending).toBe(false);
 });
 
 it('ends at a logout what the member has asked for, also where the lists stay; what is for everyone goes on', () => {

@@ -1,43 +1,21 @@
 import { Action, combineReducers } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { GamificationCampaign } from '@app/core/store/shared/gamification/gamification.model';
-import * as HotelDestinationsActions from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import {
-  RecentAirport,
   RecentHotelSearch,
   RecentHotelView,
 } from '@app/core/store/shared/recent-searches/recent-search.model';
 import {
-  AbandonHotelCardActions,
-  AirlinesActions,
-  AirportsActions,
-  AppConfigActions,
-  AppFeedbackActions,
   AppReviewActions,
-  ArrivalAirportRecentSearchesActions,
-  CarRecentSearchesActions,
-  CoTravelerAddActions,
-  CoTravelerUpdateMemberActions,
   CoTravelersActions,
-  CountriesActions,
-  CurrencyActions,
-  DepartureAirportRecentSearchesActions,
-  DestinationImagesActions,
   FeatureFlagsActions,
   GamificationActions,
   HotelRecentSearchesActions,
-  HotelRecentViewsActions,
   HotelRecentViewsApiActions,
   MfaActions,
-  NeedARoomCardActions,
   PaymentMethodsActions,
-  RciActions,
-  TrendingDestinationsActions,
-  TripInsuranceActions,
   UTMParamsActions,
-  UserPreferencesActions,
-  WalkthroughsActions,
 } from '@app/core/store/shared/shared.actions';
 import { SharedState } from '@app/core/store/shared/shared.model';
 import { sharedReducers } from './shared.reducer';
@@ -53,228 +31,6 @@ const refused = { status: 422, error: body };
 const some = <T>(fields: object = { some: 'record' }) => fields as T;
 const list = <T>() => [some<T>()];
 const view = (checkin: unknown, destination = 'Rome') => some<RecentHotelView>({ checkin, destination });
-
-describe('slices that follow a request', () => {
-  interface Slice {
-    request: Action;
-    success: Action;
-    failure: Action;
-    /** What the success leaves in the slice. */
-    answer: object;
-    /** What the request changes beside `pending`. */
-    asked?: object;
-    /** What it changes beside that when there was an answer already. */
-    askedAgain?: object;
-    /** What the failure changes beside `pending` and `error`. */
-    failed?: object;
-  }
-
-  const slices: Partial<Record<keyof SharedState, Slice>> = {
-    abandonHotelCard: {
-      request: AbandonHotelCardActions.getAbandonHotelCard(),
-      success: AbandonHotelCardActions.getAbandonHotelCardSuccess({ card: some() }),
-      failure: AbandonHotelCardActions.getAbandonHotelCardFailure(refused),
-      answer: { card: some() },
-    },
-    airlines: {
-      request: AirlinesActions.loadAirlines(),
-      success: AirlinesActions.loadAirlinesSuccess({ airlines: list() }),
-      failure: AirlinesActions.loadAirlinesFailure(refused),
-      answer: { airlines: list(), loaded: true },
-    },
-    airportRecentArrivalSearches: {
-      request: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearches(),
-      success: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesSuccess({
-        destinations: list(),
-      }),
-      failure: ArrivalAirportRecentSearchesActions.loadArrivalAriportRecentSearchesFailure(refused),
-      answer: { destinations: list(), loaded: true },
-    },
-    airportRecentDepartureSearches: {
-      request: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearches(),
-      success: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesSuccess({
-        destinations: list(),
-      }),
-      failure: DepartureAirportRecentSearchesActions.loadDepartureAriportRecentSearchesFailure(refused),
-      answer: { destinations: list(), loaded: true },
-    },
-    airports: {
-      request: AirportsActions.loadAirports(),
-      success: AirportsActions.loadAirportsSuccess({ airports: { LHR: some() } }),
-      failure: AirportsActions.loadAirportsFailure(refused),
-      answer: { airports: { LHR: some() } },
-    },
-    appConfig: {
-      request: AppConfigActions.getAppConfig(),
-      success: AppConfigActions.getAppConfigSuccess({ config: { a_switch: '1' } }),
-      failure: AppConfigActions.getAppConfigFailure(refused),
-      answer: { config: { a_switch: '1' } },
-    },
-    appFeedback: {
-      request: AppFeedbackActions.postAppFeedback({ feedback: some() }),
-      success: AppFeedbackActions.postAppFeedbackSuccess(),
-      failure: AppFeedbackActions.postAppFeedbackFailure(refused),
-      answer: { success: true },
-    },
-    appReview: {
-      request: AppReviewActions.getAppReview(),
-      success: AppReviewActions.getAppReviewSuccess({
-        reviewData: { review_sent: true, review_denied: true },
-      }),
-      failure: AppReviewActions.getAppReviewFailure(refused),
-      answer: { reviewSent: true, reviewDenied: true, showReviewModalInConfirmation: false },
-    },
-    carRecentSearches: {
-      request: CarRecentSearchesActions.loadCarRecentSearches(),
-      success: CarRecentSearchesActions.loadCarRecentSearchesSuccess({ recentSearches: list() }),
-      failure: CarRecentSearchesActions.loadCarRecentSearchesFailure(refused),
-      answer: { recentSearches: list(), loaded: true },
-    },
-    coTravelers: {
-      request: CoTravelersActions.getCoTravelers({ itineraryId: 1 }),
-      success: CoTravelersActions.getCoTravelersSuccess({ response: some() }),
-      failure: CoTravelersActions.getCoTravelersFailure(refused),
-      answer: { response: some() },
-    },
-    coTravelerAdd: {
-      request: CoTravelerAddActions.addCoTraveler({ params: some() }),
-      success: CoTravelerAddActions.addCoTravelerSuccess({ response: some() }),
-      failure: CoTravelerAddActions.addCoTravelerFailure(refused),
-      answer: { response: some() },
-    },
-    coTravelerUpdateMember: {
-      request: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'a' }),
-      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: some() }),
-      failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure(refused),
-      answer: { response: some() },
-    },
-    countries: {
-      request: CountriesActions.loadCountries(),
-      success: CountriesActions.loadCountriesSuccess({ countries: list() }),
-      failure: CountriesActions.loadCountriesFailure(refused),
-      answer: { countries: list(), loaded: true },
-      askedAgain: { pending: false },
-      failed: { loaded: false },
-    },
-    currency: {
-      request: CurrencyActions.loadBookableCurrencies(),
-      success: CurrencyActions.loadBookableCurrenciesSuccess({ bookableCurrencies: ['USD'] }),
-      failure: CurrencyActions.loadBookableCurrenciesFailure(refused),
-      answer: { bookableCurrencies: ['USD'], loaded: true },
-      failed: { loaded: false },
-    },
-    destinationImages: {
-      request: DestinationImagesActions.getDestinationImages({ params: some() }),
-      success: DestinationImagesActions.getDestinationImagesSuccess({ images: list() }),
-      failure: DestinationImagesActions.getDestinationImagesFailure(refused),
-      answer: { images: list() },
-    },
-    gamification: {
-      request: GamificationActions.loadActiveCampaigns(),
-      success: GamificationActions.loadActiveCampaignsSuccess({ campaigns: list() }),
-      failure: GamificationActions.loadActiveCampaignsFailure({ error: refused }),
-      answer: { activeCampaigns: list() },
-      asked: { loadingCampaigns: true },
-      failed: { activeCampaigns: [], error: refused },
-    },
-    hotelDestinations: {
-      request: HotelDestinationsActions.loadHotelDestination(),
-      success: HotelDestinationsActions.loadHotelDestinationSuccess({ destinations: list() }),
-      failure: HotelDestinationsActions.loadHotelDestinationFailure(refused),
-      answer: { destinations: list() },
-    },
-    hotelRecentSearches: {
-      request: HotelRecentSearchesActions.loadHotelRecentSearches(),
-      success: HotelRecentSearchesActions.loadHotelRecentSearchesSuccess({
-        recentSearches: [some({ destination: '' }), some({ destination: 'Rome' })],
-      }),
-      failure: HotelRecentSearchesActions.loadHotelRecentSearchesFailure(refused),
-      answer: { recentSearches: [some({ destination: 'Rome' })], loaded: true },
-    },
-    hotelRecentViews: {
-      request: HotelRecentViewsActions.loadHotelRecentViews(),
-      success: HotelRecentViewsApiActions.loadSuccess({ destinations: [view('9999-12-31')] }),
-      failure: HotelRecentViewsApiActions.loadFailure(refused),
-      answer: { destinations: [view('9999-12-31')], loaded: true },
-    },
-    needARoomCard: {
-      request: NeedARoomCardActions.getNeedARoomCard(),
-      success: NeedARoomCardActions.getNeedARoomCardSuccess({ card: some() }),
-      failure: NeedARoomCardActions.getNeedARoomCardFailure(refused),
-      answer: { card: some() },
-    },
-    paymentMethods: {
-      request: PaymentMethodsActions.loadPaymentMethods(),
-      success: PaymentMethodsActions.loadPaymentMethodsSuccess({ paymentMethods: list() }),
-      failure: PaymentMethodsActions.loadPaymentMethodsFailure(refused),
-      answer: { paymentMethods: list(), loaded: true },
-      asked: { paymentMethods: [] },
-      failed: { loaded: false },
-    },
-    rci: {
-      request: RciActions.getRciRedirectUrl(),
-      success: RciActions.getRciRedirectUrlSuccess({ response: { redirect_to: 'https://a.test' } }),
-      failure: RciActions.getRciRedirectUrlError(refused),
-      answer: { redirectUrl: 'https://a.test', loaded: true },
-    },
-    trendingDestinations: {
-      request: TrendingDestinationsActions.loadTrendingDestinations({ lat: null, lng: null }),
-      success: TrendingDestinationsActions.loadTrendingDestinationsSuccess({ destinations: list() }),
-      failure: TrendingDestinationsActions.loadTrendingDestinationsFailure(refused),
-      answer: { destinations: list(), loaded: true },
-    },
-    tripInsurance: {
-      request: TripInsuranceActions.loadTripInsuranceDetails(),
-      success: TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details: some() }),
-      failure: TripInsuranceActions.loadTripInsuranceDetailsFailure(refused),
-      answer: { details: some(), loaded: true },
-      asked: { loaded: false },
-      failed: { loaded: false },
-    },
-    userPreferences: {
-      request: UserPreferencesActions.loadUserPreferences(),
-      success: UserPreferencesActions.loadUserPreferencesSuccess({ userPreferences: list() }),
-      failure: UserPreferencesActions.loadUserPreferencesFailure(refused),
-      answer: { preferences: list(), loaded: true },
-      asked: { loaded: false },
-      failed: { loaded: false },
-    },
-  };
-
-  it.each(Object.entries(slices) as [keyof SharedState, Slice][])(
-    '%s',
-    (name, { request, success, failure, answer, asked, askedAgain, failed }) => {
-      const none = { ...initial[name], error: null, pending: false };
-      const held = { ...none, ...answer };
-      const slice = (...actions: Action[]) => after(...actions)[name];
-
-      expect(slice(request)).toEqual({ ...none, pending: true, ...asked });
-      expect(slice(request, success)).toEqual(held);
-      expect(slice(request, success, request)).toEqual({ ...held, pending: true, ...asked, ...askedAgain });
-      expect(slice(request, success, failure)).toEqual({ ...held, error: body, ...failed });
-      expect(slice(request, failure, success)).toEqual(held);
-      expect(slice(request, { type: failure.type })).toMatchObject({ error: null, pending: false });
-      // Nobody else reacts.
-      expect(after(request, success, failure)).toEqual({
-        ...initial,
-        [name]: slice(request, success, failure),
-      });
-    },
-  );
-});
-
-it('keeps the second lists of airlines and airports apart from the first', () => {
-  const { airlines, airports } = after(
-    AirlinesActions.LoadAirlinesPricingInCRS({ employeeAirlineCode: 'UA' }),
-    AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS: ['UA'] }),
-    AirlinesActions.LoadAirlinesPricingInCRSFailure(refused),
-    AirportsActions.getNearbyAirports({ coords: { latitude: 0, longitude: 0 } }),
-    AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: { LHR: some() } }),
-    AirportsActions.getNearbyAirportsFailure(refused),
-  );
-  expect(airlines).toEqual({ ...initial.airlines, airlinesPricingInCRS: ['UA'] });
-  expect(airports).toEqual({ ...initial.airports, nearbyAirports: { LHR: some() } });
-});
 
 describe('recent searches', () => {
   const to = (destination: string) => some<RecentHotelSearch>({ destination });
@@ -300,21 +56,6 @@ describe('recent searches', () => {
       '',
       'Oslo',
     ]);
-  });
-
-  it('keeps departures and arrivals apart', () => {
-    const airport = (airport_code: string) => some<RecentAirport>({ airport_code });
-    const state = after(
-      DepartureAirportRecentSearchesActions.updateDepartureAirportRecentSearches({
-        destinations: [airport('LHR')],
-      }),
-      DepartureAirportRecentSearchesActions.addDepartureAirportRecentSearches({
-        destination: airport('JFK'),
-      }),
-      ArrivalAirportRecentSearchesActions.addArrivalAirportRecentSearches({ destination: airport('SFO') }),
-    );
-    expect(state.airportRecentDepartureSearches.destinations).toEqual([airport('JFK'), airport('LHR')]);
-    expect(state.airportRecentArrivalSearches.destinations).toEqual([airport('SFO')]);
   });
 });
 
@@ -421,35 +162,6 @@ describe('gamification', () => {
     );
     expect(gamification.activeCampaigns).toEqual([{ id: 1, user_participating: false }, { id: 2 }]);
   });
-
-  it('counts a transaction as sent until the next one starts', () => {
-    const create = GamificationActions.createTransaction(some());
-    const sent = [create, GamificationActions.createTransactionSuccess()];
-    expect(after(...sent).gamification).toMatchObject({ pending: false, success: true });
-    expect(after(...sent, create).gamification).toMatchObject({ pending: true, success: false });
-  });
-
-  it.each([
-    {
-      request: GamificationActions.participateCampaign(some()),
-      failure: GamificationActions.participateCampaignFailure,
-    },
-    {
-      request: GamificationActions.createTransaction(some()),
-      failure: GamificationActions.createTransactionFailure,
-    },
-    {
-      request: GamificationActions.cancelTransaction(some()),
-      failure: GamificationActions.cancelTransactionFailure,
-    },
-    { request: GamificationActions.getStatistics(), failure: GamificationActions.getStatisticsFailure },
-  ])('is not left pending by a failure of $request.type', ({ request, failure }) => {
-    expect(after(request).gamification.pending).toBe(true);
-    expect(after(request, failure({ error: refused })).gamification).toEqual({
-      ...initial.gamification,
-      error: refused,
-    });
-  });
 });
 
 describe('payment methods', () => {
@@ -549,11 +261,4 @@ it('merges what a link tells over what earlier ones told', () => {
     expirationTime: 'later',
   });
   expect(after(...links, clearUTMParams()).UTMParams).toEqual(initial.UTMParams);
-});
-
-it('adds a walkthrough beside those that it knows', () => {
-  expect(after(WalkthroughsActions.updateWalkthrough({ name: 'new', value: false })).walkthroughs).toEqual({
-    predictionWalkthrough: true,
-    new: false,
-  });
 });

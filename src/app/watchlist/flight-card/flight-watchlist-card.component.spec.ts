@@ -116,10 +116,13 @@ describe('a watched flight', () => {
     expect(second.facts()).toEqual(['5 of 12', 'a few seconds ago']);
   });
 
-  it('keeps status and time when a check is refused', async () => {
+  it.each([
+    ['is refused', 500],
+    ['brings no flight', 200],
+  ])('keeps status and time when a check %s', async (_case, status) => {
     const { update, facts, isStable } = await draw();
     update.click();
-    check('load-1').flush({}, { status: 500, statusText: 'No' });
+    check('load-1').flush({}, { status, statusText: 'As asked' });
     await isStable();
     expect(facts()).toEqual(['Unchecked', '3 hours ago']);
     expect(logEvent.mock.calls).toEqual([

@@ -92,21 +92,4 @@ describe('the watched flights', () => {
     list().flush([watched(2)]);
     expect(numbers()).toEqual(['2']);
   });
-
-  it('tell how the last check of a load ended', () => {
-    load(1, 2);
-    const check = (id: number) => {
-      store.dispatch(FlightWatchlistActions.updateWatcher({ id: `a${id}`, flightId: id }));
-      return asked('GET', `/watchlist/watchers/a${id}/refresh.json`);
-    };
-    const answer = {
-      watcher: { api_id: 'a1', watching_data: { last_load_check_status: { value: '5/12' } } },
-    };
-    check(1).flush(answer);
-    expect(state()).toMatchObject({ updateWatcher: answer, updatePending: false, updateError: null });
-    // Without a watcher it says nothing.
-    check(2).flush({});
-    expect(state()).toMatchObject({ updateWatcher: answer, updatePending: false });
-    expect(state().updateError).toBeTruthy();
-  });
 });

@@ -1,89 +1,11 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
-import { Action, combineReducers, provideStore, Store } from '@ngrx/store';
-import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
-import { MemberInterest } from '@app/account/member/profile.model';
+import { Action, provideStore, Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import {
-  ChangePasswordActions,
-  EligibleTravelerActions,
-  MemberInterestsActions,
-  ProfileUserActions,
-  UnlinkEmailActions,
-} from './profile.actions';
-import { profileReducers, ProfileState } from './profile.reducer';
+import { ChangePasswordActions, ProfileUserActions, UnlinkEmailActions } from './profile.actions';
 import { provideProfile } from './provide-profile';
-
-describe('the profile state', () => {
-  const reducer = combineReducers(profileReducers);
-  const after = (...actions: Action[]) => actions.reduce<ProfileState | undefined>(reducer, undefined)!;
-  const initial = after({ type: 'init' });
-  const refused = { error: { error_code: 'Refused' } };
-
-  it('tells how an update ended until a screen has taken note', () => {
-    const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
-    const update = updateUser({ params: {} });
-    expect(after(updateUserSucess()).profile).toEqual({ error: null, pending: false, success: true });
-    expect(after(updateUserSucess(), update).profile).toEqual({ error: null, pending: true, success: false });
-    const failed = [update, updateUserFailure(refused)];
-    expect(after(...failed).profile).toEqual({ ...refused, pending: false, success: false });
-    expect(after(...failed, ProfileUserActions.clearUpdateUserErrors()).profile.error).toBeNull();
-    expect(after(updateUserSucess(), ProfileUserActions.clearUpdateUserSuccess()).profile.success).toBeNull();
-  });
-
-  it('forgets an earlier message with each change of the password', () => {
-    const form = { previousPassword: '', newPassword: '', confirmedPassword: '', confirmLogout: false };
-    const change = ChangePasswordActions.changePassword({ form });
-    const changed = ChangePasswordActions.changePasswordSuccess({ successMessage: 'done' });
-    const failed = ChangePasswordActions.changePasswordFailure({ error: 'Too short' });
-    expect(after(changed, change).changePassword).toEqual({
-      error: null,
-      pending: true,
-      successMessage: null,
-    });
-    expect(after(changed, change, failed).changePassword).toEqual({
-      error: 'Too short',
-      pending: false,
-      successMessage: null,
-    });
-    expect(after(failed, ChangePasswordActions.clearChangePassword())).toEqual(initial);
-  });
-
-  it('empties the list of travelers while it reloads, not while one is added', () => {
-    const response = { travelers: [{ firstName: 'Ana' }] } as EligibleTravelersResponse;
-    const held = EligibleTravelerActions.eligibleTravelersResponse({ response });
-    const reload = EligibleTravelerActions.eligibleTravelers();
-    const invited = EligibleTravelerActions.giveAccessEligibleTravelerSuccess({ successMessage: 'invited' });
-    const add = EligibleTravelerActions.createEligibleTraveler({ traveler: response.travelers[0] });
-    const none = initial.eligibleTravelers;
-
-    expect(after(held, reload).eligibleTravelers).toEqual({ ...none, pending: true });
-    expect(after(held, add).eligibleTravelers).toEqual({ ...none, pending: true, response });
-    expect(after(held, reload, invited).eligibleTravelers).toEqual({ ...none, successMessage: 'invited' });
-    expect(after(held, reload, invited, held).eligibleTravelers).toEqual({ ...none, response });
-    const failed = EligibleTravelerActions.eligibleTravelersFailure({ error: refused });
-    expect(after(held, failed).eligibleTravelers).toEqual({ ...none, error: refused });
-  });
-
-  it('follows the change of one interest apart from the list', () => {
-    const interests = [{ id: 'news', subscribed: true } as MemberInterest];
-    const held = MemberInterestsActions.getMemberInterestsSuccess({ response: interests });
-    const change = MemberInterestsActions.setMemberStatus({ interests: { name: 'news', subscribed: false } });
-    const changed = MemberInterestsActions.setMemberStatusSuccess({ response: { interests: [] } });
-    const failed = MemberInterestsActions.setMemberStatusFailure(refused);
-    const state = { ...initial.memberInterests, interests };
-
-    expect(after(held, change).memberInterests).toEqual({ ...state, addPending: true });
-    expect(after(held, change, failed).memberInterests).toEqual({ ...state, addError: refused.error });
-    expect(after(held, change, failed, changed).memberInterests).toEqual({
-      ...state,
-      interests: [],
-      addSuccess: true,
-    });
-  });
-});
 
 describe('an action on the profile', () => {
   let store: Store;

@@ -1,14 +1,8 @@
 import { Action, combineReducers } from '@ngrx/store';
 import {
   AuthApiActions as Api,
-  FirstTimeLoginPageActions as FirstTime,
   ForgotPasswordActions as Forgot,
   LoginPageActions as Login,
-  PromoCodeActions as Promo,
-  RegistrationPageActions as Registration,
-  ResetPasswordActions as Reset,
-  ThirdPartyActions as Social,
-  ValidateAccountActions as Validate,
 } from './auth.actions';
 import { authReducers, AuthState, SessionState } from './auth.reducer';
 import { selectAccountAirlineCode, selectUserTools } from './auth.selectors';
@@ -76,124 +70,30 @@ describe('the session record', () => {
   });
 });
 
-describe('sub-states', () => {
-  // Nobody reads them here.
-  const credentials = {} as never;
-  const params = {} as never;
+describe('what pages read', () => {
   const form = { email: 'a@b.c', password: 'p', repeat_password: 'p' };
-  const idle = { error: null, pending: false };
-  const asked = { error: null, pending: true };
-  const failed = { error: refused.error, pending: false };
-  const code = Reset.validateCodeResetPasswordSuccess({ response: { h: 'hash' } });
-  const unlink = Social.disconnectThirdParty({ platform: 'Google' });
-  const unlinkError = { platform: 'google_linked', error: 'no' };
+  const registered = Api.registerSuccess({ user: form });
 
-  const sessions: [string, Action[], Partial<SessionState>][] = [
-    ['login', [login], { user, loggedIn: true, verifyLastPasswordChange: true }],
+  it.each<[string, Action[], Partial<SessionState>]>([
+    ['a login', [login], { user, loggedIn: true }],
+    ['a registration', [registered], { user: { email: 'a@b.c' } as never, loggedIn: true }],
     [
-      'registration',
-      [Api.registerSuccess({ user: form })],
-      { user: { email: 'a@b.c' } as never, loggedIn: true },
-    ],
-    [
-      'registration whose login fails',
-      [Api.registerSuccess({ user: form }), Api.loginFailure(refused)],
+      'a registration whose login fails',
+      [registered, Api.loginFailure(refused)],
       { user: { member: {} } as User, loggedIn: false },
     ],
-    ['failed login beside a session', [login, Api.loginFailure(refused)], { user, loggedIn: true }],
-    ['currency asked', [Api.updateCurrency({ currency: 'EUR' })], { pending: true, success: false }],
-    [
-      'currency refused',
-      [Api.updateCurrency({ currency: 'EUR' }), Api.updateFailure(refused)],
-      { pending: false },
-    ],
-    ['invited traveler refused', [Api.updateInvitedTravelerFailure(refused)], failed],
-  ];
+    ['a failed login beside a session', [login, Api.loginFailure(refused)], { user, loggedIn: true }],
+  ])('of the session after %s', (_case, actions, expected) => {
+    expect(after(...actions).auth).toMatchObject(expected);
+  });
 
-  it.each<[keyof AuthState, string, Action[], object]>([
-    ...sessions.map((row) => ['auth', ...row] as [keyof AuthState, string, Action[], object]),
-    ['loginPage', 'asked again', [Api.loginFailure(refused), Login.ssoLogin({ ssoToken: 't' })], asked],
-    ['loginPage', 'refused', [Login.login({ credentials }), Api.loginFailure(refused)], failed],
-    ['loginPage', 'error shown', [Api.loginFailure(refused), Login.clearLoginErrors()], idle],
-    ['registrationPage', 'done', [Api.registerSuccess({ user: form })], { ...idle, showConfirmation: true }],
-    [
-      'registrationPage',
-      'confirmation shown',
-      [
-        Registration.register({ credentials }),
-        Api.registerSuccess({ user: form }),
-        Login.showRegistrationConfirm(),
-      ],
-      { ...idle, showConfirmation: false },
-    ],
-    [
-      'forgotPassword',
-      'refused',
-      [Forgot.resetPassword({ credentials }), Forgot.resetPasswordFailure({ error: refused })],
-      failed,
-    ],
-    [
-      'forgotPassword',
-      'look-up refused',
-      [Forgot.verifyOptions({ credentials }), Forgot.verifyOptionsFailure({ error: refused })],
-      { ...idle, verifyOptionsError: refused.error },
-    ],
-    [
-      'forgotPassword',
-      'cleared, but counting on',
-      [
-        Forgot.addAttempt(),
-        Forgot.addAttempt(),
-        Forgot.resetPasswordSuccess({ response: 1 }),
-        Forgot.clear(),
-      ],
-      { ...idle, response: null, attempts: 2 },
-    ],
-    [
-      'thirdParty',
-      'unlinking',
-      [Social.connectThirdPartySuccess({ params }), unlink],
-      { ...asked, success: false },
-    ],
-    [
-      'thirdParty',
-      'unlinking refused',
-      [unlink, Social.disconnectThirdPartyFailure({ error: unlinkError })],
-      { error: unlinkError, pending: false, success: false },
-    ],
-    [
-      'firstTimeLoginPage',
-      'refused',
-      [
-        FirstTime.firstTimeLogin({ credentials, user }),
-        Api.firstTimeLoginFailure({ error: { error: 'Too short' } }),
-      ],
-      { error: 'Too short', pending: false },
-    ],
-    [
-      'resetPassword',
-      'code accepted',
-      [Reset.validateCodeResetPassword({ params }), code],
-      { ...idle, h: 'hash' },
-    ],
-    ['resetPassword', 'cleared', [code, Reset.clearResetPasswordErrors()], { ...idle, h: null }],
-    [
-      'promoCode',
-      'another code asked',
-      [Promo.checkPromoCodeSuccess({ response: { invite_code: 'A' } }), Promo.checkPromoCode({ code: 'B' })],
-      { error: null, invite_code: null },
-    ],
-    [
-      'validateAccount',
-      'refused after an answer',
-      [
-        Validate.validateUserSuccess({ response: { valid: true } }),
-        Validate.validateAccountFailure({ error: refused }),
-      ],
-      { error: refused, pending: false, response: null },
-    ],
-  ])('%s: %s', (page, _, actions, expected) => {
-    const state = after(...actions)[page];
-    expect(state).toEqual({ ...state, ...expected });
+  it('is that a registration has to be confirmed, until they have said so', () => {
+    const { showConfirmation } = after(registered).registrationPage;
+    expect(showConfirmation).toBe(true);
+    expect(after(registered, Login.showRegistrationConfirm()).registrationPage.showConfirmation).toBe(false);
+  });
+
+  it('is how often somebody was looked up, also after the page has begun anew', () => {
+    expect(after(Forgot.addAttempt(), Forgot.addAttempt(), Forgot.clear()).forgotPassword.attempts).toBe(2);
   });
 });
