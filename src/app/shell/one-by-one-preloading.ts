@@ -1,17 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
+import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { BackgroundService } from '@app/core/background/background.service';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 
 /** Loads every page behind the first one, but one after the other, and none while a page in front is loading. */
 @Injectable({ providedIn: 'root' })
 export class OneByOnePreloading implements PreloadingStrategy {
   private readonly background = inject(BackgroundService);
+  private readonly session = inject(Store).selectSignal(selectCurrentSession);
 
-  preload({ loadComponent, loadChildren }: Route, load: () => Observable<unknown>): Observable<unknown> {
+  preload(
+    { canMatch, loadComponent, loadChildren }: Route,
+    load: () => Observable<unknown>,
+  ): Observable<unknown> {
     // Only the file has its turn: a module ends `load` when the pages in it are there, and they come later.
     const file = () => Promise.all([loadComponent?.(), loadChildren?.()]);
-    return from(this.background.run('pages', file)).pipe(
+    // Members have left the pages that lead to a login behind.
+    const isOfOthers = !!this.session() && !!canMatch?.includes(visitorGuard);
+    return from(this.background.run(isOfOthers ? 'pages of others' : 'pages', file)).pipe(
       switchMap(load),
       catchError(() => EMPTY),
     );

@@ -27,9 +27,11 @@ describe('BackgroundService', () => {
   it('works one after the other, by importance, past what fails or hangs', async () => {
     const work: [BackgroundWork, string, () => Promise<unknown>][] = [
       ['airports', 'the airports', async () => 'done'],
+      ['pages of others', 'a login', async () => 'done'],
       ['pages', 'a page that is lost', async () => Promise.reject(new Error('lost'))],
       ['pages', 'a page that hangs', () => new Promise(() => undefined)],
       ['outside services', 'a service', async () => 'done'],
+      ['next taps', 'a dialogue', async () => 'done'],
       ['reference data', 'a list', () => new Promise((done) => setTimeout(done, 5000))],
     ];
     const ends = work.map(([kind, name, begin]) =>
@@ -38,12 +40,20 @@ describe('BackgroundService', () => {
         return begin();
       }),
     );
-    const lost = expect(ends[1]).rejects.toThrow('lost');
+    const lost = expect(ends[2]).rejects.toThrow('lost');
 
     await vi.advanceTimersByTimeAsync(4000);
     expect(log).toEqual(['a list']);
     await vi.advanceTimersByTimeAsync(30_000);
-    expect(log).toEqual(['a list', 'a page that is lost', 'a page that hangs', 'a service', 'the airports']);
+    expect(log).toEqual([
+      'a list',
+      'a dialogue',
+      'a page that is lost',
+      'a page that hangs',
+      'a service',
+      'the airports',
+      'a login',
+    ]);
     await lost;
     expect(await ends[0]).toBe('done');
   });

@@ -2,7 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { PageInFrontService } from './page-in-front.service';
 
 /** What nobody has asked for yet, in the order in which it gets the line and the processor. */
-const order = ['reference data', 'pages', 'outside services', 'airports'] as const;
+const order = [
+  'reference data',
+  'next taps',
+  'pages',
+  'outside services',
+  'airports',
+  'pages of others',
+] as const;
 
 export type BackgroundWork = (typeof order)[number];
 
@@ -33,9 +40,12 @@ export class BackgroundService {
     });
   }
 
-  /** Fetches what later taps want at once, when there may be no network. What cannot be had now they ask for again. */
+  /**
+   * Fetches what the next taps want at once, when there may be no network: the dialogues that a page opens, and first the
+   * page that it leads to. What cannot be had now they ask for again.
+   */
   fetchAhead(...loads: (() => Promise<unknown>)[]): void {
-    for (const load of loads) this.run('pages', load).catch(() => undefined);
+    for (const load of loads) this.run('next taps', load).catch(() => undefined);
   }
 
   private async workThrough(): Promise<void> {

@@ -47,6 +47,7 @@ import { ShownHotelService } from './shown-hotel.service';
 import { SimilarHotelsComponent } from './similar/similar-hotels.component';
 import { TextPanelComponent } from './text-panel/text-panel.component';
 
+const loadCheckout = () => import('@app/hotels/booking/hotel-checkout.page');
 const loadModifySearch = () =>
   import('@app/hotels/search/modify-search.component').then((m) => m.ModifySearchComponent);
 const loadDatesInPast = () =>
@@ -146,7 +147,7 @@ export class HotelDetailsPageComponent {
   });
 
   constructor() {
-    inject(BackgroundService).fetchAhead(loadModifySearch, loadReviews, loadInfo, loadSoldOut);
+    inject(BackgroundService).fetchAhead(loadCheckout, loadModifySearch, loadReviews, loadInfo, loadSoldOut);
 
     this.analytics.startResponseTime();
     if (this.shown.load()) void this.offerOtherDays();

@@ -45,6 +45,7 @@ import { nothingYet, resultsAfter } from './results-so-far';
 import { ShownSearchService } from './shown-search.service';
 import { WatchlistChangesService } from './watchlist-changes.service';
 
+const loadDetails = () => import('@app/hotels/details/hotel-details.page');
 const loadFilters = () => import('./filters/hotel-filters.component').then((m) => m.HotelFiltersComponent);
 const loadModifySearch = () =>
   import('@app/hotels/search/modify-search.component').then((m) => m.ModifySearchComponent);
@@ -142,7 +143,7 @@ export class HotelResultsPageComponent {
 
   constructor() {
     addIcons({ closeOutline, mapOutline });
-    inject(BackgroundService).fetchAhead(loadFilters, loadModifySearch, loadDatesInPast);
+    inject(BackgroundService).fetchAhead(loadDetails, loadFilters, loadModifySearch, loadDatesInPast);
     inject(AffirmService).initializeAffirm(environment.affirmKey);
 
     this.store.dispatch(clearHotelFilters());

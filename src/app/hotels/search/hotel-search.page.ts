@@ -2,6 +2,7 @@ import { afterNextRender, Component, inject, viewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { shownDay } from '@app/core/dates/day';
 import { PositionService } from '@app/core/phone/position.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -18,6 +19,8 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ResetCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { HotelSearchFormComponent } from './hotel-search-form.component';
 import { HotelSearchFormValue } from './hotel-search-form.model';
+
+const loadResults = () => import('@app/hotels/results/hotel-results.page');
 
 /** What the results page gets of a search. */
 const searchParameters = [
@@ -62,6 +65,7 @@ export class HotelSearchPageComponent {
   private readonly knowsTrendingDestinations = this.store.selectSignal(selectTrendingDestinationsLoaded);
 
   constructor() {
+    inject(BackgroundService).fetchAhead(loadResults);
     this.store.dispatch(HotelRecentSearchesActions.removeInvalidHotelRecentSearches());
     this.store.dispatch(CurrencyActions.loadBookableCurrencies());
     if (!this.knowsTrendingDestinations()) void this.loadTrendingDestinations();
