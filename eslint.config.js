@@ -104,6 +104,11 @@ export default tseslint.config(
           message:
             'Whoever waits for the answer would not hear of it: use requestEffect, streamEffect or chainEffect.',
         },
+        {
+          selector:
+            'ObjectExpression:has(> Property[key.name="path"]) > Property[key.name="component"][value.name!="IntroPageComponent"]',
+          message: 'Each page is a file of its own (loadComponent). Only the first one comes with the app.',
+        },
       ],
     },
   },

@@ -117,7 +117,8 @@ test.describe(() => {
     await page.goto(hotelPage('Hotel Ribeira Nova'));
     await expect(rooms(page).first()).toBeVisible();
     await expectToFit(page);
-    sandbox.nextAnswer('/api/v1/rooms.json', { unreachable: true });
+    // The page asks again by itself if the first answer fails before it shows.
+    sandbox.nextAnswer('/api/v1/rooms.json', { unreachable: true, times: 2 });
     await page.reload();
     await expect(button(page, 'Повторить')).toBeVisible();
     await expectToFit(page);

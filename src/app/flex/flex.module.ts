@@ -1,12 +1,11 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { PlainPage } from '@app/core/pages/plain.page';
 
 const routes: Routes = [
   {
     path: '',
-    component: PlainPage,
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
     title: _('plain_page.flex'),
     data: { title: 'Flex', picture: 'seat-dawn' },
   },

@@ -1,18 +1,17 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { PlainPage } from '@app/core/pages/plain.page';
 
 const routes: Routes = [
   {
     path: '',
-    component: PlainPage,
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
     title: _('plain_page.flights'),
     data: { title: 'Flights', picture: 'clouds-dawn' },
   },
   {
     path: 'flight-check-loads',
-    component: PlainPage,
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
     title: _('flights.check_loads.title'),
     data: { picture: 'seat-dawn' },
   },

@@ -11,23 +11,15 @@ import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard
 import { provideTrips } from '@app/trips/store/provide-trips';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelBookingEffects } from './booking/hotel-booking.effects';
-import { HotelCheckoutPageComponent } from './booking/hotel-checkout.page';
-import { HotelAllInclusivePageComponent } from './destinations/all-inclusive.page';
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
 import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
-import { HotelRecommendedDestinationsPageComponent } from './destinations/recommended-destinations.page';
 import { HotelDetailsEffects } from './details/hotel-details.effects';
-import { HotelDetailsPageComponent } from './details/hotel-details.page';
-import { HotelDetailsMapPageComponent } from './details/map/hotel-details-map.page';
-import { HotelReviewPageComponent } from './details/reviews/hotel-review.page';
 import { HotelPostReviewEffects, HotelReviewsEffects } from './details/reviews/hotel-reviews.effects';
 import { HotelRoomsEffects } from './details/rooms/hotel-rooms.effects';
 import { SimilarHotelsEffects } from './details/similar/similar-hotels.effects';
 import { HotelFiltersEffects } from './results/filters/hotel-filters.effects';
-import { HotelResultsPageComponent } from './results/hotel-results.page';
 import { HotelSearchEffects } from './results/hotel-search.effects';
 import { DemandCalendarEffects } from './search/demand-calendar.effects';
-import { HotelSearchPageComponent } from './search/hotel-search.page';
 import { provideHotels } from './store/provide-hotels';
 
 const completeAccount = [AuthGuard, RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard];
@@ -38,14 +30,14 @@ const routes: Routes = [
   {
     path: '',
     canActivate: [AuthGuard],
-    component: HotelSearchPageComponent,
+    loadComponent: () => import('./search/hotel-search.page').then((m) => m.HotelSearchPageComponent),
     title: _('search_hotels'),
     data: { title: 'Search Hotels' },
   },
   {
     path: 'search',
     canActivate: [AuthGuard],
-    component: HotelResultsPageComponent,
+    loadComponent: () => import('./results/hotel-results.page').then((m) => m.HotelResultsPageComponent),
     title: _('hotel_results'),
     data: { title: 'Hotel Results' },
   },
@@ -53,48 +45,54 @@ const routes: Routes = [
     // Where links from outside lead.
     path: 'search/:destination',
     canActivate: buyer,
-    component: HotelResultsPageComponent,
+    loadComponent: () => import('./results/hotel-results.page').then((m) => m.HotelResultsPageComponent),
     title: _('hotel_results'),
     data: { title: 'Hotel Results' },
   },
   {
     path: 'checkout',
     canActivate: buyer,
-    component: HotelCheckoutPageComponent,
+    loadComponent: () => import('./booking/hotel-checkout.page').then((m) => m.HotelCheckoutPageComponent),
     title: _('hotel_checkout.title'),
     data: { title: 'Hotel Checkout' },
   },
   {
     path: 'details',
     canActivate: buyer,
-    component: HotelDetailsPageComponent,
+    loadComponent: () => import('./details/hotel-details.page').then((m) => m.HotelDetailsPageComponent),
     title: _('hotel_details.title'),
     data: { title: 'Hotel Details' },
   },
   {
     path: 'details-map',
     canActivate: buyer,
-    component: HotelDetailsMapPageComponent,
+    loadComponent: () =>
+      import('./details/map/hotel-details-map.page').then((m) => m.HotelDetailsMapPageComponent),
     title: _('hotel_details.title'),
     data: { title: 'Hotel Details' },
   },
   {
     path: 'all-inclusive',
     canActivate: completeAccount,
-    component: HotelAllInclusivePageComponent,
+    loadComponent: () =>
+      import('./destinations/all-inclusive.page').then((m) => m.HotelAllInclusivePageComponent),
     title: _('all_inclusive_resorts'),
     data: { title: 'All Inclusive Search' },
   },
   {
     path: 'recommended-destinations',
     canActivate: [AuthGuard],
-    component: HotelRecommendedDestinationsPageComponent,
+    loadComponent: () =>
+      import('./destinations/recommended-destinations.page').then(
+        (m) => m.HotelRecommendedDestinationsPageComponent,
+      ),
     title: _('recommended_destinations'),
   },
   {
     path: 'hotel-review',
     canActivate: [AuthGuard],
-    component: HotelReviewPageComponent,
+    loadComponent: () =>
+      import('./details/reviews/hotel-review.page').then((m) => m.HotelReviewPageComponent),
     title: _('hotel_review.title'),
     data: { title: 'Hotel Review' },
   },

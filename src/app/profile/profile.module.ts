@@ -2,8 +2,6 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { homeGuard } from '@app/account/guards/home.guard';
-import { PlainPage } from '@app/core/pages/plain.page';
-import { ProfilePageComponent } from './profile.page';
 
 const routes: Routes = [
   {
@@ -11,11 +9,15 @@ const routes: Routes = [
     canMatch: [homeGuard],
     title: _('profile.profile'),
     children: [
-      { path: '', component: ProfilePageComponent, data: { title: 'Profile' } },
-      { path: 'chat', component: ProfilePageComponent },
+      {
+        path: '',
+        loadComponent: () => import('./profile.page').then((m) => m.ProfilePageComponent),
+        data: { title: 'Profile' },
+      },
+      { path: 'chat', loadComponent: () => import('./profile.page').then((m) => m.ProfilePageComponent) },
       {
         path: 'credits',
-        component: PlainPage,
+        loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
         title: _('plain_page.hotel_credits'),
         data: { title: 'Profile Hotel Credits', picture: 'pool-dawn' },
       },

@@ -1,13 +1,17 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { PlainPage } from '@app/core/pages/plain.page';
 
 const routes: Routes = [
-  { path: '', component: PlainPage, title: _('invite'), data: { title: 'Invite', picture: 'island-dawn' } },
+  {
+    path: '',
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    title: _('invite'),
+    data: { title: 'Invite', picture: 'island-dawn' },
+  },
   {
     path: 'past_invites',
-    component: PlainPage,
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
     title: _('plain_page.past_invites'),
     data: { title: 'Invite a Friend', picture: 'island-dawn' },
   },

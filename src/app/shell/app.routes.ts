@@ -20,7 +20,12 @@ const profile = () => import('@app/profile/profile.module').then((m) => m.Profil
 const sharedHotel: RedirectFunction = async ({ params, queryParams }) => {
   const router = inject(Router);
   const injector = inject(Injector);
-  const { DeepLinkStrategy } = await import('@app/core/deep-links/deep-link.strategy');
+  // The router would ask for the hotels and their page only afterwards.
+  const [{ DeepLinkStrategy }] = await Promise.all([
+    import('@app/core/deep-links/deep-link.strategy'),
+    import('@app/hotels/hotels.module'),
+    import('@app/hotels/details/hotel-details.page'),
+  ]);
   const hotel = injector.get(DeepLinkStrategy).getMatchedParameters({ ...queryParams, ...params });
   return router.createUrlTree(['/hotels/details', hotel]);
 };
@@ -49,8 +54,12 @@ export const routes: Routes = [
           GamificationGuard,
         ],
         loadChildren: async () => {
-          // The router would ask for the tabs around the page only afterwards.
-          const [{ HomeModule }] = await Promise.all([import('@app/home/home.module'), tabsPage()]);
+          // The router would ask for the page and the tabs around it only afterwards.
+          const [{ HomeModule }] = await Promise.all([
+            import('@app/home/home.module'),
+            import('@app/home/page/home.page'),
+            tabsPage(),
+          ]);
           return HomeModule;
         },
       },

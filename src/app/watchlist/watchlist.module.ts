@@ -1,13 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
-import { WatchlistPageComponent } from './page/watchlist.page';
 import { provideWatchlist } from './store/provide-watchlist';
 
 const routes: Routes = [
   {
     path: '',
-    component: WatchlistPageComponent,
+    loadComponent: () => import('./page/watchlist.page').then((m) => m.WatchlistPageComponent),
     title: _('watchlist.watchlist'),
     data: { title: 'Watchlist' },
   },
