@@ -1,20 +1,8 @@
-import type { Page } from '@playwright/test';
 import type { SampleName } from '../../sandbox/account/sample-members.ts';
 import { expectToFit } from '../barriers.ts';
-import { textbox } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { hotelCheckout, reservation, slideToBook } from './steps.ts';
-
-async function insure(page: Page, firstName: string): Promise<void> {
-  await textbox(page, 'First Name').fill(firstName);
-  await textbox(page, 'Last Name').fill('Moreau');
-  await page.getByRole('combobox', { name: 'Date of birth' }).click();
-  await page.getByRole('button', { name: 'Done' }).click();
-  await textbox(page, 'Email').fill('ines@post.example');
-  await page.getByRole('button', { name: 'Add Traveler' }).click();
-  await expect(page.locator('orvo-traveler-form')).toHaveCount(0);
-}
+import { addTraveler, hotelCheckout, insure, reservation, slideToBook } from './steps.ts';
 
 interface Case {
   member: SampleName;
@@ -76,10 +64,9 @@ for (const [name, { member, address, insurance, credits, due, newDue, charge }] 
     await page.goto(address);
     await expect(page.locator('credits small')).toHaveText(credits[0]);
     if (insurance) {
-      await page.getByRole('checkbox', { name: 'Add travel protection' }).click();
       await insure(page, 'Inês');
       await page.getByRole('button', { name: 'Add More Travelers' }).click();
-      await insure(page, 'Rui');
+      await addTraveler(page, 'Rui');
       await expect(page.locator('orvo-travelers-list dd')).toHaveText(insurance);
     }
     const summary = page.locator('hotel-checkout-summary .sum');

@@ -1,10 +1,10 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { placesOf } from '../../sandbox/core/places.ts';
 import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../../sandbox/hotels/ids.ts';
 import { roomsOf } from '../../sandbox/hotels/rooms/rooms.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { drag } from '../steps.ts';
+import { drag, textbox } from '../steps.ts';
 
 type Fields = Record<string, string | number>;
 
@@ -57,4 +57,23 @@ export async function slideToBook(page: Page): Promise<void> {
   const { x, y, width, height } = (await slide.boundingBox())!;
   const middle = y + height / 2;
   await drag(page, { x: x + 30, y: middle }, { x: x + width - 20, y: middle });
+}
+
+/** Fills the form in which somebody gets travel protection. */
+export async function addTraveler(page: Page, firstName: string): Promise<void> {
+  await textbox(page, 'First Name').fill(firstName);
+  await textbox(page, 'Last Name').fill('Moreau');
+  await page.getByRole('combobox', { name: 'Date of birth' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  // It gives the focus back to its field.
+  await expect(page.getByRole('button', { name: 'Done' })).toHaveCount(0);
+  await textbox(page, 'Email').fill('ines@post.example');
+  await page.getByRole('button', { name: 'Add Traveler' }).click();
+  await expect(page.locator('orvo-traveler-form')).toHaveCount(0);
+}
+
+/** Buys it for the first. */
+export async function insure(page: Page, firstName: string): Promise<void> {
+  await page.getByRole('checkbox', { name: 'Add travel protection' }).click();
+  await addTraveler(page, firstName);
 }

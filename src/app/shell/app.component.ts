@@ -29,6 +29,7 @@ import { checkNetwork } from './start-up/check-network';
 import { checkValidEligibleTraveler } from './start-up/check-valid-eligible-traveler';
 import { closeLeftOverlays } from './start-up/close-left-overlays';
 import { firstTimeCheck } from './start-up/first-time-check';
+import { followCurrency } from './start-up/follow-currency';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
 import { physicalBackButtonHandler } from './start-up/physical-back-button';
@@ -83,6 +84,7 @@ export class AppComponent {
 
     const session = store.selectSignal(selectCurrentSession)();
     if (session) resumeSession(session);
+    followCurrency();
     inject(FirstPageService).openAfterStart(session);
     // The texts of the member's language are there already: see app.config.ts.
     const translate = inject(TranslateService);

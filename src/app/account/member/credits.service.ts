@@ -12,6 +12,8 @@ export interface Credits {
   display_unit: string;
   /** In US dollars. */
   credit: number;
+  /** That of `display_amount`, where it is known: see `MemberCurrencyService`. */
+  currency?: string;
 }
 
 export interface CreditHistoryItem {

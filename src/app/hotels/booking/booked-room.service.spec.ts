@@ -26,7 +26,8 @@ function open(params: Params = {}) {
     const api = TestBed.inject(HttpTestingController);
     const answer = api.expectOne(({ url }) => url.includes('/rooms/'));
     const { params } = answer.request;
-    answer.flush({ room: { room_id: params.get('rid'), total: 400 }, meta: {} });
+    const meta = { summary: { applied_currency_exchange_rate: { to: params.get('currency') } } };
+    answer.flush({ room: { room_id: params.get('rid'), total: 400 }, meta });
     await vi.waitFor(() => expect(bookedRoom.isPending()).toBe(false));
     return params;
   };
@@ -43,13 +44,13 @@ it('keeps what the member knows of a room at a new rate and while it loads again
   const { bookedRoom, load } = open();
   await load();
   bookedRoom.acceptPolicy.set(true);
-  bookedRoom.offer.set({ room: { ...bookedRoom.room()!, total: 420 }, resuming: true });
+  bookedRoom.offer.set({ room: { ...bookedRoom.room()!, total: 420 }, currency: 'EUR', resuming: true });
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.total]).toEqual([true, 420]);
   await load();
   expect([bookedRoom.acceptPolicy(), bookedRoom.offer()]).toEqual([
     true,
-    { room: { room_id: 'R1', total: 400 } },
+    { room: { room_id: 'R1', total: 400 }, currency: 'EUR' },
   ]);
-  await load(() => bookedRoom.replace({ room_id: 'R2' } as Room));
+  await load(() => bookedRoom.replace({ room: { room_id: 'R2' } as Room, currency: 'EUR' }));
   expect([bookedRoom.acceptPolicy(), bookedRoom.room()?.room_id]).toEqual([false, 'R2']);
 });

@@ -12,9 +12,11 @@ import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
-/** The room at the rate at which the API gives it. */
-interface RoomOffer {
+/** A room at the rate at which the API gives it. */
+export interface RoomOffer {
   room: Room;
+  /** Of all its amounts, and of a booking at them. */
+  currency: string;
   /** The member has accepted this rate after another one. */
   resuming?: boolean;
   /** Holds such a rate. */
@@ -42,19 +44,16 @@ export class BookedRoomService {
 
   /** The last one stays while another loads. */
   readonly offer = linkedSignal<RoomOffer | undefined>(() => {
-    const room = this.roomRequest.answer()?.room;
-    return room && { room };
+    const { room, meta } = this.roomRequest.answer() ?? {};
+    return room && { room, currency: currencyOf(meta) };
   });
   readonly room = computed(() => this.offer()?.room);
   readonly isNonRefundable = computed(() => this.room()?.refundable_verbose === 'NO REFUNDABLE');
   private readonly roomId = computed(() => this.room()?.room_id);
   /** The member knows that this room is. That stays while it loads again. */
   readonly acceptPolicy = linkedSignal({ source: this.roomId, computation: () => false });
-  /** Of all amounts, and of the booking. Until a room has come it is the one in which rooms are asked for. */
-  readonly currency = computed(() => {
-    const answer = this.roomRequest.answer();
-    return answer ? currencyOf(answer.meta) : (this.memberCurrency() ?? 'USD');
-  });
+  /** Until a room has come it is the one in which rooms are asked for. */
+  readonly currency = computed(() => this.offer()?.currency ?? this.memberCurrency() ?? 'USD');
   readonly isPending = this.roomRequest.pending;
   readonly failure = this.roomRequest.failure;
 
@@ -81,9 +80,9 @@ export class BookedRoomService {
   }
 
   /** The member takes another room, as the list of rooms has it, until it has loaded. */
-  replace(room: Room): void {
-    this.offer.set({ room });
-    this.search.update({ roomId: room.room_id });
+  replace(offer: RoomOffer): void {
+    this.offer.set(offer);
+    this.search.update({ roomId: offer.room.room_id });
     this.loadRoom();
   }
 

@@ -1,5 +1,6 @@
 import { Credits } from '@app/account/member/credits.service';
 import { isPaidAtHotel, Room } from '@app/hotels/details/rooms/room.model';
+import type { InsuranceTraveler } from './hotel-booking.model';
 
 /** What is paid when. The hotel takes its fees itself. */
 interface DueAmounts {
@@ -32,6 +33,8 @@ export interface BookingSums extends DueAmounts {
 export interface PricedRoom {
   room: Room;
   sums: BookingSums;
+  /** Whose insurance is in the sums. */
+  insured?: InsuranceTraveler[];
 }
 
 export interface BookingExtras {

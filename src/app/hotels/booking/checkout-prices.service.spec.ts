@@ -19,7 +19,7 @@ const double = { room_id: '021R1', hotel_id: '021H42', total: 472 } as Room;
 
 interface Situation {
   room?: Partial<Room>;
-  /** Of the room's prices, and of the member. */
+  /** Of the room's prices, and of credits and insurance. */
   currency?: string;
   memberCurrency?: string;
   country?: string;
@@ -39,7 +39,11 @@ function pricesFor(situation: Situation = {}) {
       CheckoutPricesService,
       {
         provide: BookedRoomService,
-        useValue: { room: signal({ ...double, ...room }), currency: signal(currency) },
+        useValue: {
+          room: signal({ ...double, ...room }),
+          offer: signal({ room: { ...double, ...room }, currency }),
+          currency: signal(currency),
+        },
       },
       { provide: CheckoutCard, useValue: { information: signal({ address }) } },
     ],
@@ -51,15 +55,14 @@ function pricesFor(situation: Situation = {}) {
 
   const { stealth_credits_enabled = '1' } = situation;
   const store = TestBed.inject(Store);
-  const user = { member: { currency: memberCurrency, country }, account: {} };
+  const user = { member: { country }, account: {} };
   store.dispatch(AuthApiActions.loginSuccess({ user }));
   store.dispatch(AppConfigActions.getAppConfigSuccess({ config: { stealth_credits_enabled } }));
-  store.dispatch(
-    CreditsActions.getCreditsSuccess({ credits: { display_amount: 115, display_unit: '', credit: 125 } }),
-  );
-  store.dispatch(
-    TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details: { display_price: 22.54, price: 24.5 } }),
-  );
+  const own = { currency: memberCurrency };
+  const credits = { display_amount: 115, display_unit: '', credit: 125, ...own };
+  store.dispatch(CreditsActions.getCreditsSuccess({ credits }));
+  const details = { display_price: 22.54, price: 24.5, ...own };
+  store.dispatch(TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details }));
   return { prices, insurance, store };
 }
 
@@ -87,9 +90,9 @@ it.each<[string, Situation, number]>([
   ['a member from such a country', { country: 'MX' }, 0],
   ['a member from elsewhere with a card from such a country', { country: 'CA', billingCountry: 'MX' }, 49],
 ])('insurance with %s', (_case, situation, cost) => {
-  const { prices, insurance } = pricesFor(situation);
-  expect(prices.priced()?.sums.insurance).toBe(cost);
-  expect(insurance.insured()).toHaveLength(cost ? 2 : 0);
+  const priced = pricesFor(situation).prices.priced();
+  expect(priced?.sums.insurance).toBe(cost);
+  expect(priced?.insured).toHaveLength(cost ? 2 : 0);
 });
 
 it('the price of an insurance that the member wants is waited for after another currency', () => {
@@ -105,6 +108,7 @@ it('the price of an insurance that the member wants is waited for after another 
 
 it('another room takes what it allows itself', () => {
   const { prices } = pricesFor({ room: { payment_date: 'checkIn' } });
-  expect(prices.withSums(double).sums).toMatchObject({ credit: 125, dueToday: 396 });
-  expect(prices.withSums({ ...double, hotel_id: '023H42' }).sums).toMatchObject({ credit: 0, dueToday: 521 });
+  const sumsOf = (room: Room) => prices.withSums({ room, currency: 'USD' }).sums;
+  expect(sumsOf(double)).toMatchObject({ credit: 125, dueToday: 396 });
+  expect(sumsOf({ ...double, hotel_id: '023H42' })).toMatchObject({ credit: 0, dueToday: 521 });
 });

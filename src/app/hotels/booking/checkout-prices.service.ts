@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { Credits } from '@app/account/member/credits.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
@@ -9,7 +9,7 @@ import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
-import { BookedRoomService } from './booked-room.service';
+import { BookedRoomService, RoomOffer } from './booked-room.service';
 import { bookingSums, PricedRoom } from './booking-sums';
 import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
 
@@ -21,7 +21,6 @@ export class CheckoutPricesService {
   private readonly insurance = inject(CheckoutInsuranceService);
   private readonly hotelHelper = inject(HotelHelper);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
-  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
@@ -35,35 +34,35 @@ export class CheckoutPricesService {
     CreditsActions.getCreditsFailure,
   );
 
+  /** With each visit they are asked for anew: they may have been spent, or the currency changed, elsewhere. */
+  private readonly areCreditsPending = computed(() => {
+    const { pending, failure, isLate } = this.creditsRequest;
+    return (!this.heldCredits() || pending() || !!failure()) && !isLate();
+  });
+
   /** Credits may still take something off, or an insurance that the member wants add to it. */
   readonly isPending = computed(
     () =>
-      (!this.heldCredits() && !this.creditsRequest.isLate()) ||
+      this.areCreditsPending() ||
       (!this.appConfig() && !this.configRequest.isLate()) ||
       this.insurance.isPending(),
   );
 
   /** In the currency of the room. */
-  readonly credits = computed(() =>
-    this.stealthCreditsHelper.creditsIn(
-      this.bookedRoom.currency(),
-      this.heldCredits(),
-      this.memberCurrency(),
-    ),
-  );
+  readonly credits = computed(() => this.creditsIn(this.bookedRoom.currency()));
   readonly wantsCredits = computed(() => !!this.stealthCredits()?.applyCredits);
   /** Also before the room is there: hardly any takes none. */
-  readonly showCredits = computed(() => this.offersCredits(this.bookedRoom.room()));
+  readonly showCredits = computed(() => this.offersCredits(this.credits(), this.bookedRoom.room()));
   /** Nobody waits for them any longer, but they may be worth something. */
   readonly areCreditsMissing = computed(() => {
     const room = this.bookedRoom.room();
-    const isKnown = !!this.heldCredits() && !!this.appConfig();
-    return !isKnown && !this.isPending() && !!room && this.hotelHelper.isPaidHere(room);
+    const isKnown = !!this.credits() || this.heldCredits()?.credit === 0;
+    return !(isKnown && this.appConfig()) && !this.isPending() && !!room && this.hotelHelper.isPaidHere(room);
   });
 
   readonly priced = computed(() => {
-    const room = this.bookedRoom.room();
-    return room && this.withSums(room);
+    const offer = this.bookedRoom.offer();
+    return offer && this.withSums(offer);
   });
 
   /** With each visit: on another page the member may have changed the currency. */
@@ -79,20 +78,25 @@ export class CheckoutPricesService {
   }
 
   /** Of any room that the member could book instead. */
-  withSums(room: Room): PricedRoom {
-    const insurance = this.insurance.cost();
-    const credits = this.canUseCredits(room) ? this.credits() : null;
-    return { room, sums: bookingSums(room, this.bookedRoom.currency(), { insurance, credits }) };
+  withSums({ room, currency }: RoomOffer): PricedRoom {
+    const { insured, insurance } = this.insurance.forRoomIn(currency);
+    const held = this.creditsIn(currency);
+    const credits = this.canUseCredits(room, held) ? held : null;
+    return { room, insured, sums: bookingSums(room, currency, { insurance, credits }) };
   }
 
-  private offersCredits(room?: Room): boolean {
-    return !!this.credits()?.credit && (!room || this.hotelHelper.isPaidHere(room));
+  private creditsIn(currency: string): Credits | null {
+    return this.stealthCreditsHelper.creditsIn(currency, this.heldCredits());
   }
 
-  private canUseCredits(room: Room): boolean {
+  private offersCredits(credits: Credits | null, room?: Room): boolean {
+    return !!credits?.credit && (!room || this.hotelHelper.isPaidHere(room));
+  }
+
+  private canUseCredits(room: Room, credits: Credits | null): boolean {
     return (
-      this.offersCredits(room) &&
-      this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()) &&
+      this.offersCredits(credits, room) &&
+      this.stealthCreditsHelper.canCreditsBeApplied(credits, this.stealthCredits()) &&
       this.stealthCreditsHelper.canCreditsBeAppliedToRate(room.hotel_id)
     );
   }

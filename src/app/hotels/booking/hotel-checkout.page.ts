@@ -1,11 +1,14 @@
 import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, effect, inject, untracked, viewChild } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, peopleOutline, walletOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { whileShown } from '@app/core/pages/while-shown';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { cancellationText } from '@app/hotels/details/rooms/room.model';
@@ -138,6 +141,8 @@ export class HotelCheckoutPageComponent {
     inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
 
     inject(DestroyRef).onDestroy(() => this.clearRoom());
+    const newCurrency$ = inject(Actions).pipe(ofType(AuthApiActions.updateCurrencySuccess));
+    whileShown(newCurrency$).subscribe(() => this.loadPrices());
     effect(() => {
       const failed = this.bookedRoom.failure();
       if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
@@ -162,9 +167,8 @@ export class HotelCheckoutPageComponent {
   }
 
   protected enter(): void {
-    this.bookedRoom.loadRoom();
+    this.loadPrices();
     this.card.load();
-    this.prices.load();
     this.visit.begin();
   }
 
@@ -191,6 +195,12 @@ export class HotelCheckoutPageComponent {
     const room = this.bookedRoom.room()!;
     const text = room.cancellation_policy || this.translate.instant(cancellationText(room));
     void this.showText(_('cancellation_policy'), text);
+  }
+
+  /** All of them come in the member's currency. */
+  private loadPrices(): void {
+    this.bookedRoom.loadRoom();
+    this.prices.load();
   }
 
   private async showText(heading: string, content: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CreditsService } from '@app/account/member/credits.service';
+import { MemberCurrencyService } from '@app/account/member/member-currency.service';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import * as CreditsActions from './credits.actions';
@@ -7,10 +8,11 @@ import * as CreditsActions from './credits.actions';
 @Injectable()
 export class CreditsEffects {
   private readonly creditsService = inject(CreditsService);
+  private readonly memberCurrency = inject(MemberCurrencyService);
 
   readonly loadCredits$ = requestEffect({
     on: CreditsActions.getCredits,
-    call: () => this.creditsService.getAvailableCredit(),
+    call: () => this.memberCurrency.named(this.creditsService.getAvailableCredit()),
     success: (credits) => CreditsActions.getCreditsSuccess({ credits }),
     failure: CreditsActions.getCreditsFailure,
     latestOnly: true,

@@ -50,6 +50,16 @@ describe("the member's credits", () => {
     expect(held()).toEqual(pesos);
   });
 
+  it('are loaded again in a currency that the member has chosen on another device', () => {
+    const user = (currency: string) => ({ access_token: 'a', member: { id: 1, currency }, account: {} });
+    store.dispatch(AuthApiActions.loginSuccess({ user: user('USD') }));
+    for (const credits of [dollars, pesos]) {
+      asked().flush(credits);
+      asked('/api/v1/sessions/show').flush(user('MXN'));
+    }
+    expect(held()).toEqual({ ...pesos, currency: 'MXN' });
+  });
+
   it('count a promotion code that is redeemed while they load', () => {
     const early = asked();
     store.dispatch(PromoCodeActions.redeemPromoCodeSuccess({ response: { success: true } }));

@@ -89,8 +89,8 @@ it.each([
   ['MXN', 'EUR', undefined],
   ['EUR', 'USD', undefined],
   ['EUR', undefined, undefined],
-])('for prices in %s the credits of who pays in %s are %s', (currency, memberCurrency, expected) => {
-  const credits: Credits = { display_amount: 90, display_unit: '€', credit: 100 };
-  const usable = helper('1').creditsIn(currency, credits, memberCurrency);
+])('for prices in %s credits that came in %s are %s', (currency, own, expected) => {
+  const credits: Credits = { display_amount: 90, display_unit: '€', credit: 100, currency: own };
+  const usable = helper('1').creditsIn(currency, credits);
   expect(usable?.display_amount).toBe(expected);
 });

@@ -25,11 +25,11 @@ export class StealthCreditsHelper {
   }
 
   /** The same credits in the currency of some prices; null where nobody knows them in it. */
-  creditsIn(currency: string, credits?: Credits | null, memberCurrency?: string): Credits | null {
+  creditsIn(currency: string, credits?: Credits | null): Credits | null {
     if (!credits) return null;
-    // Known for sure, also where the member has changed to another currency elsewhere.
-    if (currency === 'USD') return { ...credits, display_amount: credits.credit, display_unit: '$' };
-    return currency === memberCurrency ? credits : null;
+    if (currency === 'USD')
+      return { ...credits, currency, display_amount: credits.credit, display_unit: '$' };
+    return currency === credits.currency ? credits : null;
   }
 
   /** Whether prices are shown without them. */

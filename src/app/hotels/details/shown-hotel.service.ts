@@ -167,6 +167,6 @@ export class ShownHotelService {
 
   /** The member's credits in the currency of an answer. */
   private creditsLike(meta?: HotelsMeta | null): Credits | null {
-    return this.stealthCreditsHelper.creditsIn(currencyOf(meta), this.heldCredits(), this.memberCurrency());
+    return this.stealthCreditsHelper.creditsIn(currencyOf(meta), this.heldCredits());
   }
 }

@@ -109,7 +109,7 @@ export class HotelResultsPageComponent {
   protected readonly credits = computed(() => {
     const { meta } = this.results();
     const currency = meta ? currencyOf(meta) : this.search().currency;
-    return this.stealthCreditsHelper.creditsIn(currency, this.heldCredits(), this.memberCurrency());
+    return this.stealthCreditsHelper.creditsIn(currency, this.heldCredits());
   });
   protected readonly applyCredits = computed(() =>
     this.stealthCreditsHelper.canCreditsBeApplied(this.credits(), this.stealthCredits()),
@@ -148,7 +148,7 @@ export class HotelResultsPageComponent {
 
     this.store.dispatch(clearHotelFilters());
     this.store.dispatch(FeatureFlagsActions.initFeatureFlags());
-    if (!this.heldCredits()) this.store.dispatch(getCredits());
+    if (this.heldCredits()?.currency !== this.memberCurrency()) this.store.dispatch(getCredits());
     this.shown.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
 
     merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { MemberCurrencyService } from '@app/account/member/member-currency.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
@@ -8,11 +9,14 @@ import { TripInsuranceService } from './trip-insurance.service';
 export class TripInsuranceEffects {
   private readonly tripInsuranceService = inject(TripInsuranceService);
   private readonly constants = inject(ConstantsService);
+  private readonly memberCurrency = inject(MemberCurrencyService);
 
   readonly loadTripInsuranceDetails$ = requestEffect({
     on: TripInsuranceActions.loadTripInsuranceDetails,
-    call: () => this.tripInsuranceService.getPlan(this.constants.TRIP_INSURANCE_PLAN),
+    call: () =>
+      this.memberCurrency.named(this.tripInsuranceService.getPlan(this.constants.TRIP_INSURANCE_PLAN)),
     success: (details) => TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details }),
     failure: TripInsuranceActions.loadTripInsuranceDetailsFailure,
+    latestOnly: true,
   });
 }

@@ -51,14 +51,14 @@ export class PriceChangeService {
     });
   }
 
-  /** The room costs something else than on the checkout. Gives the new price if the member books at it. */
-  async handleBookingPriceChange(change: PriceChange): Promise<PricedRoom | undefined> {
+  /** The room costs something else than the member has seen. Gives the new price if the member books at it. */
+  async handleBookingPriceChange(change: PriceChange, seen: PricedRoom): Promise<PricedRoom | undefined> {
     const { pre_reservation_id: preReservationId, rest_booking_token, room_reservation_info } = change;
-    const before = this.bookedRoom.room()!;
-    const room = atRate(before, { ...(room_reservation_info?.room ?? before), rest_booking_token });
-    const newRate = this.prices.withSums(room);
-    if (await this.openPriceChangeModal({ oldRate: this.prices.priced(), newRate })) {
-      this.bookedRoom.offer.set({ room, resuming: true, preReservationId });
+    const { currency } = seen.sums;
+    const room = atRate(seen.room, { ...(room_reservation_info?.room ?? seen.room), rest_booking_token });
+    const newRate = this.prices.withSums({ room, currency });
+    if (await this.openPriceChangeModal({ oldRate: seen, newRate })) {
+      this.bookedRoom.offer.set({ room, currency, resuming: true, preReservationId });
       return newRate;
     }
     this.release(change);

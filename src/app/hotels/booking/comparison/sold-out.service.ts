@@ -7,9 +7,9 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
-import { Room } from '@app/hotels/details/rooms/room.model';
+import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
-import { BookedRoomService } from '../booked-room.service';
+import { BookedRoomService, RoomOffer } from '../booked-room.service';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
@@ -56,14 +56,15 @@ export class SoldOutService {
     const reason = this.translate.instant(_('hotel_checkout.sold_out.room_sold_out'));
     if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
-      const replacement = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
-      await this.openRoomSoldoutModal(hotel, isOffered ? replacement : undefined);
+      const next = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
+      const replacement = isOffered && next ? { room: next, currency: currencyOf(end.meta) } : undefined;
+      await this.openRoomSoldoutModal(hotel, replacement);
     } else if (room) await this.alertHelper.tellFailure(reason);
     else if (isRefusal(end.error)) await this.openRoomSoldoutModal(hotel);
     else this.exit.toHotel(reason);
   }
 
-  private async openRoomSoldoutModal(hotel?: HotelDetails, replacement?: Room): Promise<void> {
+  private async openRoomSoldoutModal(hotel?: HotelDetails, replacement?: RoomOffer): Promise<void> {
     const end = await this.dialogues.open(loadRoomSoldout(), {
       heading: _('hotel_checkout.sold_out.title'),
       inputs: {

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ConstantsService } from '@app/core/settings/constants.service';
-import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { TripInsuranceActions } from '@app/core/store/shared/shared.actions';
 import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
@@ -17,7 +17,6 @@ export class CheckoutInsuranceService {
   private readonly card = inject(CheckoutCard);
   private readonly activeCountries = inject(ConstantsService).TRIP_INSURANCE_ACTIVE_COUNTRIES;
   private readonly member = this.store.selectSignal(selectMember);
-  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly plan = this.store.selectSignal(selectTripInsuranceDetails);
   private readonly planRequest = new LastingRequest(
     TripInsuranceActions.loadTripInsuranceDetailsSuccess,
@@ -30,24 +29,15 @@ export class CheckoutInsuranceService {
     return this.activeCountries.includes(country);
   });
   /** For each traveler, in the currency of the room. Nothing until it is known. */
-  readonly price = computed(() => {
-    const { price, display_price } = this.plan() ?? {};
-    const currency = this.bookedRoom.currency();
-    if (currency === 'USD') return price;
-    return currency === this.memberCurrency() ? display_price : undefined;
-  });
+  readonly price = computed(() => this.priceIn(this.bookedRoom.currency()));
   readonly priceUSD = computed(() => this.plan()?.price);
 
   /** As the member has entered them. They stay while no insurance is offered. */
   readonly travelers = signal<InsuranceTraveler[]>([]);
-  readonly insured = computed(() => (this.isOffered() && this.price() !== undefined ? this.travelers() : []));
-  /** For all of them, in the currency of the room and in US dollars. */
-  readonly cost = computed(() => {
-    const { length } = this.insured();
-    return { amount: length * (this.price() ?? 0), inDollars: length * (this.priceUSD() ?? 0) };
-  });
   /** The member wants it, but its price is not there yet. */
-  readonly isPending = computed(() => !this.plan() && this.isOffered() && this.travelers().length > 0);
+  readonly isPending = computed(
+    () => this.price() === undefined && this.isOffered() && this.travelers().length > 0,
+  );
 
   /** Nothing asks for it yet. */
   private readonly mandatoryConfirmInsurance = signal(false);
@@ -64,5 +54,19 @@ export class CheckoutInsuranceService {
 
   load(): void {
     this.planRequest.send(TripInsuranceActions.loadTripInsuranceDetails());
+  }
+
+  /** Who is insured with a room that has its prices in this currency, and what that costs for all of them. */
+  forRoomIn(currency: string) {
+    const price = this.priceIn(currency);
+    const insured = this.isOffered() && price !== undefined ? this.travelers() : [];
+    const costOf = (each = 0) => insured.length * each;
+    return { insured, insurance: { amount: costOf(price), inDollars: costOf(this.priceUSD()) } };
+  }
+
+  private priceIn(currency: string): number | undefined {
+    const { price, display_price, currency: own } = this.plan() ?? {};
+    if (currency === 'USD') return price;
+    return currency === own ? display_price : undefined;
   }
 }

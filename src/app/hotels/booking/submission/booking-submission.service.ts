@@ -16,7 +16,6 @@ import { CheckoutGuestsService } from '../guests/checkout-guests.service';
 import { HotelBooking } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
-import { CheckoutInsuranceService } from '../insurance/checkout-insurance.service';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { reservationRequest } from '../reservation-request';
 import { reservationPage } from './reservation-page';
@@ -31,7 +30,6 @@ export class BookingSubmissionService {
   private readonly alertHelper = inject(AlertHelper);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
-  private readonly insurance = inject(CheckoutInsuranceService);
   private readonly card = inject(CheckoutCard);
   private readonly payOverTime = inject(PayOverTimeService);
   private readonly prices = inject(CheckoutPricesService);
@@ -76,7 +74,7 @@ export class BookingSubmissionService {
     // The booking may have been made all the same, and have used them.
     if (how !== 'refused') this.prices.loadCredits();
     else if (this.checkout.isLeft()) await this.recovery.recoverElsewhere(failed);
-    else if (failed.error.price_changed) return this.priceChange.handleBookingPriceChange(failed.error);
+    else if (failed.error.price_changed) return this.priceChange.handleBookingPriceChange(failed.error, seen);
     // The answer counts for the next slide.
     else if (failed.error.error_code === 'BOOKING_IN_PROGRESS')
       await this.similarBooking.handleSimilarBooking(check.resp);
@@ -126,7 +124,7 @@ export class BookingSubmissionService {
       checkout,
       guests: this.guests.guests(),
       coTravelers: this.guests.coTravelers(),
-      insured: this.insurance.insured(),
+      insured: seen.insured ?? [],
       payment: this.card.information(),
       saveCard: this.card.saveCard(),
       isBusiness: this.bookedRoom.params['businessTrip'] === 'true',

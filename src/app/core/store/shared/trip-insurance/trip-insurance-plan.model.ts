@@ -4,4 +4,6 @@ export interface TripInsurancePlan {
   display_price: number;
   /** In US dollars. */
   price: number;
+  /** That of `display_price`, where it is known. */
+  currency?: string;
 }
