@@ -3,7 +3,7 @@ import { expectToFit } from '../barriers.ts';
 import { answerAlert, typeCard } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { hotelCheckout, reservation, slideToBook } from './steps.ts';
+import { hotelCheckout, hotelPage, reservation, slideToBook } from './steps.ts';
 
 const button = (place: Page | Locator, name: string) => place.getByRole('button', { name });
 const summary = (page: Page) => page.locator('hotel-checkout-summary');
@@ -38,6 +38,38 @@ test('an accepted new price stays, whatever happens before it is booked', async 
   await slideToBook(page);
   await expect(reservation(page)).toBeVisible();
   expect(sandbox.outbox.at(-1)?.text).toContain('Charged today: 495.60 USD');
+});
+
+test('a new price that nobody has told is read before anything is booked', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await storeSession(context, sandbox, 'ordinary', 'Pricesecret');
+  await page.goto(hotelCheckout('Hotel Ribeira Nova'));
+  await expect(summary(page)).toContainText('$347.00');
+  await slideToBook(page);
+  const change = page.locator('checkout-price-change');
+  await expect(change).toContainText('New Total due today (USD)$370.60');
+  expect(sandbox.world.hotels.bookings.held.size).toBe(0);
+  await button(change, 'Continue to Checkout').click();
+  await expect(summary(page)).toContainText('$370.60');
+  await slideToBook(page);
+  await expect(reservation(page)).toBeVisible();
+  expect(sandbox.outbox.at(-1)?.text).toContain('Charged today: 370.60 USD');
+});
+
+test('an accepted new price is held until the member leaves', async ({ page, context, sandbox }) => {
+  const { held } = sandbox.world.hotels.bookings;
+  await storeSession(context, sandbox, 'ordinary', 'Pricechange Systemerror');
+  await page.goto(hotelPage('Hotel Ribeira Nova'));
+  await page.locator('room-card ion-button').first().click();
+  await slideToBook(page);
+  await button(page, 'Book New Rate Now').click();
+  await answerAlert(page, 'Our servers are working hard', 'Okay');
+  expect(held.size).toBe(1);
+  await page.goBack();
+  await expect.poll(() => held.size).toBe(0);
 });
 
 test('rooms that take the place of sold ones cost what their comparison has promised', async ({

@@ -10,6 +10,8 @@ export class Bookings {
   readonly outcomes = new Outcomes();
   /** Rates that are kept for members until they book or decline: the offers' tokens, by pre-reservation. */
   readonly held = new Map<string, { member: Member; token: string }>();
+  /** New rates of which nobody was told: their change, by the token of the usual one. */
+  readonly untold = new Map<string, number>();
   private readonly usedApprovals = new Set<string>();
 
   /** Gives the id of the pre-reservation. */

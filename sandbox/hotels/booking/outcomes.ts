@@ -8,6 +8,8 @@ interface Outcome {
   refusal?: readonly [error_code: string, error_description: string];
   /** By this factor the rate has changed meanwhile. */
   change?: number;
+  /** Nobody says to what. */
+  isUntold?: boolean;
   /** It is booked, but nobody is told. */
   isLost?: boolean;
 }
@@ -16,6 +18,7 @@ interface Outcome {
 export const outcomes: Record<string, Outcome> = {
   Pricechange: { about: 'the room costs more now', change: 1.05 },
   Pricedrop: { about: 'the room costs less now, told in few words', change: 0.95 },
+  Pricesecret: { about: 'the room costs more now, nobody says how much', change: 1.05, isUntold: true },
   Soldout: { about: 'the room is sold out', refusal: ['ROOM_SOLDOUT', 'This room has just been sold.'] },
   Badcard: {
     about: 'the card is refused',

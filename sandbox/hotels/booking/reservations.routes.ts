@@ -5,7 +5,7 @@ import { breakConnection } from '../../server/faults.ts';
 import { date, fields, filled } from '../../server/fields.ts';
 import { refused, Refusal } from '../../server/refusal.ts';
 import { findHotel } from '../catalogue.ts';
-import type { Offer } from '../rooms/offer.ts';
+import { tokenOf, type Offer } from '../rooms/offer.ts';
 import { withPictures } from '../rooms/rooms.routes.ts';
 import { offeredRoom, type OfferedRoom } from '../rooms/rooms.ts';
 import { confirmationOf } from './confirmation.ts';
@@ -23,15 +23,19 @@ const inShort = (room: OfferedRoom) => ({
 });
 
 /** The same room at another rate, which is held for the member. */
-function priceChanged(request: FastifyRequest, offer: Offer, change: number): Refusal {
+function priceChanged(request: FastifyRequest, offer: Offer, change: number, isUntold = false): Refusal {
   const { room } = offeredRoom({ ...offer, change: offer.change * change }) ?? {};
   if (!room) return refused('ROOM_SOLDOUT', 'This room has just been sold.');
   const { session, world } = request;
+  const { bookings } = world.hotels;
+  if (isUntold) bookings.untold.set(tokenOf({ ...offer, change: 1 }), change);
   return new Refusal({
     price_changed: true,
     rest_booking_token: room.rest_booking_token,
-    pre_reservation_id: world.hotels.bookings.hold(session.member, room.rest_booking_token),
-    room_reservation_info: { room: change > 1 ? withPictures(room, request) : inShort(room) },
+    pre_reservation_id: bookings.hold(session.member, room.rest_booking_token),
+    room_reservation_info: isUntold
+      ? undefined
+      : { room: change > 1 ? withPictures(room, request) : inShort(room) },
   });
 }
 
@@ -65,7 +69,8 @@ export const hotelReservations: Routes = (api) => {
     const booking = readBooking(request.body);
     const { hotel, room, offer, guests, insured } = booking;
 
-    const isNewRate = offer.change !== (hotel.riseOfPrice ?? 1);
+    const untold = bookings.untold.get(tokenOf({ ...offer, change: 1 }));
+    const isNewRate = offer.change !== (untold ?? hotel.riseOfPrice ?? 1);
     const held = bookings.heldBy(member, booking.pre_reservation_id);
     if (isNewRate && !(booking.resuming && held === booking.rest_booking_token)) {
       throw refused('INVALID_RESTBOOKINGTOKEN', 'This rate is not held any more.');
@@ -79,10 +84,10 @@ export const hotelReservations: Routes = (api) => {
     const costs = costsOf(room, offer.currency, insured.length, payment.creditInDollars, balance);
     if (payment.approval) bookings.use(payment.approval, costs);
 
-    const { refusal, change, isLost } = bookings.outcomes.next(member, offer, guests[0].last_name);
+    const { refusal, change, isUntold, isLost } = bookings.outcomes.next(member, offer, guests[0].last_name);
     if (refusal) throw refused(...refusal);
     bookings.release(member, booking.pre_reservation_id);
-    if (change) throw priceChanged(request, offer, change);
+    if (change) throw priceChanged(request, offer, change, isUntold);
 
     if (costs.creditInDollars) rewards.credits.spend(member, costs.creditInDollars);
     const stay = trips.hotelStays.add({ ...offer.stay, member, hotel, room, costs });

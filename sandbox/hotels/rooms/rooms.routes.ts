@@ -61,7 +61,7 @@ export const hotelRooms: Routes = (api) => {
       request.query,
       (request.params as { id: string }).id,
     );
-    const room = hasRooms && chosenRoom(hotel, stay, currency, rid);
+    const room = hasRooms && chosenRoom(hotel, stay, currency, rid, request.world.hotels.bookings.untold);
     if (!room) throw soldOut();
     request.world.home.abandonedRooms.remember(request.session.member, { hotel, stay, roomId: rid });
     return { room: withPictures(room, request), meta: metaOf(currency) };

@@ -113,16 +113,23 @@ export function roomsOf(hotel: Hotel, stay: Stay, currency: string, change = 1) 
 
 export type OfferedRoom = ReturnType<typeof roomOf>;
 
-/** One of them, as it is once a member has chosen it. */
-export function chosenRoom(hotel: Hotel, stay: Stay, currency: string, id: string) {
+/** One of them, as it is once a member has chosen it. `untold` are new rates: see `Bookings`. */
+export function chosenRoom(
+  hotel: Hotel,
+  stay: Stay,
+  currency: string,
+  id: string,
+  untold?: Map<string, number>,
+) {
   const rooms = roomsOf(hotel, stay, currency);
   const index = rooms.findIndex(({ room_id }) => room_id === id);
   const listed = rooms[index];
   if (!listed || kindsOf(hotel)[index].soldOut) return undefined;
-  if (!hotel.riseOfPrice) return listed;
+  const change = untold?.get(listed.rest_booking_token) ?? hotel.riseOfPrice;
+  if (!change) return listed;
   const { display_rate, subtotal, taxes_and_fees, total_discount_amount, total } = listed;
   return {
-    ...roomsOf(hotel, stay, currency, hotel.riseOfPrice)[index],
+    ...roomsOf(hotel, stay, currency, change)[index],
     rate_before_change: { display_rate, subtotal, taxes_and_fees, total_discount_amount, total },
   };
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, linkedSignal } from '@angular/core';
+import { computed, effect, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
@@ -9,6 +9,7 @@ import { HotelDetailsParams, mapParams } from '@app/hotels/details/hotel-details
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
+import { denyPreReservation } from './hotel-checkout.actions';
 import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
@@ -26,7 +27,8 @@ export interface RoomOffer {
 /** The hotel and the room of a checkout. */
 @Injectable()
 export class BookedRoomService {
-  private readonly memberCurrency = inject(Store).selectSignal(selectMemberCurrency);
+  private readonly store = inject(Store);
+  private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly hotelRequest = new LastingRequest(
     HotelDetailsActions.loadHotelDetailsSuccess,
     HotelDetailsActions.loadHotelDetailsFailure,
@@ -49,6 +51,7 @@ export class BookedRoomService {
   });
   readonly room = computed(() => this.offer()?.room);
   readonly isNonRefundable = computed(() => this.room()?.refundable_verbose === 'NO REFUNDABLE');
+  private readonly heldRate = computed(() => this.offer()?.preReservationId);
   private readonly roomId = computed(() => this.room()?.room_id);
   /** The member knows that this room is. That stays while it loads again. */
   readonly acceptPolicy = linkedSignal({ source: this.roomId, computation: () => false });
@@ -59,6 +62,11 @@ export class BookedRoomService {
 
   constructor() {
     this.search.update(this.params);
+    effect((onCleanup) => {
+      const preReservationId = this.heldRate();
+      // The member takes another one, or leaves.
+      if (preReservationId) onCleanup(() => this.store.dispatch(denyPreReservation({ preReservationId })));
+    });
   }
 
   loadHotel(): void {
@@ -77,6 +85,12 @@ export class BookedRoomService {
   loadRoom(): void {
     this.search.update({ currency: this.memberCurrency() });
     this.roomRequest.send(RoomDetailsActions.getRoom({ params: this.search.toHttpParams() }));
+  }
+
+  /** What is known of it holds no more. */
+  loadAnew(): void {
+    this.offer.set(undefined);
+    this.loadRoom();
   }
 
   /** The member takes another room, as the list of rooms has it, until it has loaded. */

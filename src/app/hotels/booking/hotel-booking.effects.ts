@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { filter, first, switchMap } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
+import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { HotelReservationResponse } from './hotel-booking.model';
+import { selectHotelCheckoutLoading } from '@app/hotels/store/hotel.selectors';
+import { HotelReservationResponse, refusedBy } from './hotel-booking.model';
 import { HotelBookingService } from './hotel-booking.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 
@@ -15,19 +18,32 @@ export class HotelBookingEffects {
   private readonly store = inject(Store);
   private readonly beaconHelper = inject(BeaconHelper);
 
+  /** Held rates at which a booking stands, or may: nobody has refused it. */
+  private readonly usedRates = new Set<string | undefined>();
+
   readonly bookHotel$ = requestEffect({
     on: HotelCheckoutActions.bookHotel,
     call: ({ params }) => this.hotelBookingService.book(params),
     success: (resp, booking) => {
+      this.usedRates.add(booking.params.pre_reservation_id);
       this.followUp(resp, booking);
       return HotelCheckoutActions.bookHotelSuccess({ resp });
     },
-    failure: HotelCheckoutActions.bookHotelFailure,
+    failure: (failed, { params }) => {
+      const isOver = isRefusal(failed, ...refusedBy) || wasNotSent(failed);
+      if (!isOver) this.usedRates.add(params.pre_reservation_id);
+      return HotelCheckoutActions.bookHotelFailure(failed);
+    },
   });
 
   readonly denyPreReservation$ = requestEffect({
     on: HotelCheckoutActions.denyPreReservation,
-    call: ({ preReservationId }) => this.hotelBookingService.denyPreReservation(preReservationId),
+    call: ({ preReservationId }) =>
+      this.store.select(selectHotelCheckoutLoading).pipe(
+        first((isBooking) => !isBooking),
+        filter(() => !this.usedRates.has(preReservationId)),
+        switchMap(() => this.hotelBookingService.denyPreReservation(preReservationId)),
+      ),
     success: HotelCheckoutActions.denyPreReservationSuccess,
     failure: HotelCheckoutActions.denyPreReservationFailure,
   });

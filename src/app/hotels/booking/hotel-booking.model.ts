@@ -57,6 +57,9 @@ export interface HotelBooking extends PricedRoom {
   saveCard?: boolean;
 }
 
+/** The fields with which the API refuses a reservation. */
+export const refusedBy = ['error_code', 'error_description', 'price_changed'];
+
 export interface HotelReservationResponse {
   /** Long form: see `HotelHelper`. */
   itinerary_id: string;

@@ -34,6 +34,8 @@ export class PriceChangeService {
   private readonly prices = inject(CheckoutPricesService);
   private readonly exit = inject(CheckoutExitService);
   private readonly checkout = inject(CheckoutService);
+  /** What the member wanted to book at a price that is gone, while nobody knows the new one. */
+  private outdated?: PricedRoom;
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadPriceChange);
@@ -41,21 +43,31 @@ export class PriceChangeService {
 
   /** The room costs something else than where the member has found it. */
   async handleRoomSelectPriceChange(room: Room): Promise<void> {
-    if (!room.rate_before_change) return;
+    const { outdated } = this;
+    this.outdated = undefined;
     const currency = this.bookedRoom.currency();
-    const before = atRate(room, room.rate_before_change);
-    await this.openPriceChangeModal({
-      oldRate: { room: before, sums: bookingSums(before, currency) },
-      newRate: { room, sums: bookingSums(room, currency) },
-      isBooking: false,
-    });
+    const atPrice = (room: Room) => ({ room, sums: bookingSums(room, currency) });
+    if (outdated) {
+      const newRate = this.prices.withSums({ room, currency });
+      await this.openPriceChangeModal({ oldRate: outdated, newRate, isBooking: false });
+    } else if (room.rate_before_change) {
+      const oldRate = atPrice(atRate(room, room.rate_before_change));
+      await this.openPriceChangeModal({ oldRate, newRate: atPrice(room), isBooking: false });
+    }
   }
 
   /** The room costs something else than the member has seen. Gives the new price if the member books at it. */
   async handleBookingPriceChange(change: PriceChange, seen: PricedRoom): Promise<PricedRoom | undefined> {
     const { pre_reservation_id: preReservationId, rest_booking_token, room_reservation_info } = change;
+    const rate = room_reservation_info?.room;
+    if (!rate?.total) {
+      this.release(change);
+      this.outdated = seen;
+      this.bookedRoom.loadAnew();
+      return undefined;
+    }
     const { currency } = seen.sums;
-    const room = atRate(seen.room, { ...(room_reservation_info?.room ?? seen.room), rest_booking_token });
+    const room = atRate(seen.room, { ...rate, rest_booking_token });
     const newRate = this.prices.withSums({ room, currency });
     if (await this.openPriceChangeModal({ oldRate: seen, newRate })) {
       this.bookedRoom.offer.set({ room, currency, resuming: true, preReservationId });

@@ -50,7 +50,8 @@ export class RateComparisonComponent {
     () => new Set(this.totals().map(({ time }) => time)).size === 1,
   );
 
-  protected amount(value?: number): string {
-    return money(value, this.newRate().sums.currency, 2);
+  /** The member may have chosen another currency between the two. */
+  protected amount(value: number | undefined, rate: number): string {
+    return money(value, this.rates()[rate].sums.currency, 2);
   }
 }

@@ -56,7 +56,7 @@ export class SoldOutService {
     const reason = this.translate.instant(_('hotel_checkout.sold_out.room_sold_out'));
     if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
-      const next = end.rooms?.find(({ room_id }) => !this.soldoutRooms.has(room_id));
+      const next = end.rooms?.find(({ room_id, total }) => total && !this.soldoutRooms.has(room_id));
       const replacement = isOffered && next ? { room: next, currency: currencyOf(end.meta) } : undefined;
       await this.openRoomSoldoutModal(hotel, replacement);
     } else if (room) await this.alertHelper.tellFailure(reason);

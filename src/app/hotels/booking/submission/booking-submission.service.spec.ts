@@ -23,6 +23,7 @@ import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.eff
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
+import { PricedRoom } from '../booking-sums';
 import { HotelBookingEffects } from '../hotel-booking.effects';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
@@ -137,6 +138,10 @@ describe('the way from the slide to the reservation', () => {
     return {
       navigate,
       go,
+      close: async () => {
+        fixture.destroy();
+        await new Promise((later) => setTimeout(later));
+      },
       asked,
       answer,
       slide: () => {
@@ -395,6 +400,86 @@ describe('the way from the slide to the reservation', () => {
     const release = await answer('release', {});
     expect(release.body).toEqual({ pre_reservation_id: 'held' });
     expect(navigate).toHaveBeenCalledTimes(exits);
+  });
+
+  describe('a price that has changed, nobody says to what', () => {
+    it.each([
+      ['nothing of the room', undefined],
+      ['no total', { room: { displayRate: 110 } }],
+      ['a total of 0', { room: { displayRate: 110, total: 0 } }],
+    ])('is asked for: there is %s', async (_, room_reservation_info) => {
+      const { answer, asked, slide } = await openReady();
+      answers = [['hotel_checkout.price_change.title', { accept: true }]];
+      await slide();
+      await answer('check', []);
+      await answer('booking', { ...newRate, room_reservation_info }, 409);
+      expect((await answer('release', {})).body).toEqual({ pre_reservation_id: 'held' });
+      await answer('room', { room: { ...roomOf('King'), rest_booking_token: 'fresh', total: 440 } });
+      const [[, { isBooking, oldRate, newRate: found }]] = opened as [[string, Record<string, PricedRoom>]];
+      expect([isBooking, oldRate.sums.dueToday, found.sums.dueToday]).toEqual([false, 400, 440]);
+
+      expect(asked('check')).toEqual([]);
+      await slide();
+      await answer('check', []);
+      const { body } = await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+      expect([body.rest_booking_token, body.resuming]).toEqual(['fresh', undefined]);
+    });
+
+    it.each([
+      ['is refused', { error_code: 'NoRate', error_description: 'Gone.' }, 409, 'Gone.'],
+      ['has no price either', { room: { ...roomOf('King'), total: 0 } }, 200, 'generic_error'],
+    ])('leads to the hotel where the room %s', async (_, room, status, message) => {
+      const { answer, navigate, slide } = await openReady();
+      await slide();
+      await answer('check', []);
+      await answer('booking', { price_changed: true }, 409);
+      await answer('room', room, status);
+      const [page, params] = navigate.mock.calls[0][0];
+      expect([page, params.alertErrorMessage]).toEqual(['/hotels/details', message]);
+    });
+  });
+
+  describe('an accepted new rate', () => {
+    async function accept() {
+      const checkout = await openReady();
+      answers = [['hotel_checkout.price_change.title', { accept: true }]];
+      await checkout.slide();
+      await checkout.answer('check', []);
+      await checkout.answer('booking', newRate, 409);
+      await checkout.answer('check', []);
+      return checkout;
+    }
+
+    it.each([
+      ['was refused', { error_code: 'Other' }, 422, 1],
+      ['has got no answer', null, 0, 0],
+      ['stands', { itinerary_id: 'EAN:PKG:7' }, 200, 0],
+    ])(
+      'is released when the member leaves, unless it may be booked: the booking %s',
+      async (_, body, status, times) => {
+        const { answer, asked, close } = await accept();
+        await answer('booking', body, status);
+        expect(asked('release')).toEqual([]);
+        await close();
+        expect(asked('release')).toHaveLength(times);
+      },
+    );
+
+    it('is released after the refusal where the member has left before', async () => {
+      const { answer, asked, close } = await accept();
+      await close();
+      expect(asked('release')).toEqual([]);
+      await answer('booking', { error_code: 'Other' }, 422);
+      expect(asked('release')).toHaveLength(1);
+    });
+
+    it('is released for another room', async () => {
+      const { answer, asked, bookedRoom, settle } = await accept();
+      await answer('booking', { error_code: 'Other' }, 422);
+      bookedRoom.replace({ room: roomOf('Twin') as never, currency: 'USD' });
+      await settle();
+      expect(asked('release')).toHaveLength(1);
+    });
   });
 
   it('leads nobody back who has followed a link out of a dialogue', async () => {

@@ -13,7 +13,7 @@ import { PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
 import { PriceChangeService } from '../comparison/price-change.service';
 import { CheckoutGuestsService } from '../guests/checkout-guests.service';
-import { HotelBooking } from '../hotel-booking.model';
+import { HotelBooking, refusedBy } from '../hotel-booking.model';
 import { HotelCheckoutAnalyticsService } from '../hotel-checkout-analytics.service';
 import * as HotelCheckoutActions from '../hotel-checkout.actions';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
@@ -103,7 +103,7 @@ export class BookingSubmissionService {
       request,
       success: HotelCheckoutActions.bookHotelSuccess,
       failure: HotelCheckoutActions.bookHotelFailure,
-      refusedBy: ['error_code', 'error_description', 'price_changed'],
+      refusedBy,
       name: this.bookedRoom.hotel()?.name,
       leadsTo: ({ resp }) => reservationPage(resp, request),
       // The check before the next booking finds it.

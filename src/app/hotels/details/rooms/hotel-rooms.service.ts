@@ -1,6 +1,6 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 import { HotelsMeta } from '@app/hotels/results/hotel-results.model';
@@ -18,6 +18,12 @@ export class HotelRoomsService {
   getRoom(params: HttpParams): Observable<{ room: Room; meta: HotelsMeta }> {
     return this.http
       .get<{ room: Room; meta: HotelsMeta }>(apiUrl`/api/v1/rooms/${params.get('id') ?? ''}.json`, { params })
-      .pipe(needs({ room: { total: true } }));
+      .pipe(
+        map((answer) => {
+          // 0 says no more than nothing, and nobody should book at an unknown sum.
+          if (!answer?.room?.total) throw new Error('The room has no price');
+          return answer;
+        }),
+      );
   }
 }
