@@ -23,6 +23,21 @@ const walls = [
   },
 ];
 
+/** `no-restricted-imports` does not see `import()`. This rule does, and holds both to the same walls. */
+const restrictedImports = {
+  ...tseslint.plugin.rules['no-restricted-imports'],
+  create(context) {
+    const checks = tseslint.plugin.rules['no-restricted-imports'].create(context);
+    const check = (node) =>
+      node.source.type === 'Literal' && checks.ImportDeclaration({ ...node, specifiers: [] });
+    return {
+      ...checks,
+      ImportExpression: check,
+      TSImportType: (node) => check({ ...node, importKind: 'type' }),
+    };
+  },
+};
+
 /** Folders of src/app from the ground up. Each may import what stands before it. */
 const ground = ['core', 'account', 'search-inputs', 'travelers', 'payments'];
 const features = [
@@ -46,19 +61,27 @@ const open = [
   'watchlist/watch-button',
   'cars/summary',
 ];
-/** Everybody but `core` may speak to any part of the store. */
+/** Everybody but `core` may speak to any part of the store, and the routes in its modules lead to any page. */
 const store = ['.+\\.(actions|selectors|model)$', '.+/provide-[^/]+$'];
+const pages = ['.+\\.(page|module)$'];
 
-/** A folder reaches the others by "@app/…", so that these walls can see it. */
 const wall = (folder, ...allowed) => ({
   regex: `^@app/(?!(${[folder, ...allowed].join('|')})(/|$))`,
   message: `${folder}/ stands below it: move down what both need.`,
 });
-const inside = (folder, ...patterns) => ({
-  files: [`src/app/${folder}/**/*.ts`],
+const hidden = {
+  regex: `^(\\.+/)+(src/)?(app/)?(${['shell', ...features, ...ground].join('|')})(/|$)`,
+  message: 'A folder reaches the others by "@app/…", so that its walls can see it.',
+};
+const among = (files, ...patterns) => ({
+  files: [`src/app/${files}`],
   ignores: ['**/*.spec.ts', '**/*.bench.ts'],
-  rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns }] },
+  rules: { 'app/restricted-imports': ['error', { patterns: [...patterns, hidden] }] },
 });
+const inside = (folder, ...allowed) => [
+  among(`${folder}/**/*.ts`, ...walls, wall(folder, ...allowed, ...store)),
+  among(`${folder}/**/*.module.ts`, ...walls, wall(folder, ...allowed, ...store, ...pages)),
+];
 
 export default tseslint.config(
   { ignores: ['dist', '.angular', '.generated', 'test-results', 'playwright-report', 'android', 'ios'] },
@@ -73,9 +96,10 @@ export default tseslint.config(
   {
     files: ['src/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
+    plugins: { app: { rules: { 'restricted-imports': restrictedImports } } },
     processor: angular.processInlineTemplates,
     rules: {
-      '@typescript-eslint/no-restricted-imports': ['error', { patterns: walls }],
+      'app/restricted-imports': ['error', { patterns: walls }],
       'no-restricted-properties': [
         'error',
         { object: 'vi', property: 'useRealTimers', message: 'src/test-setup.ts does it after every test.' },
@@ -112,12 +136,11 @@ export default tseslint.config(
       ],
     },
   },
-  ...ground.map((folder, level) =>
-    inside(folder, ...walls, wall(folder, ...ground.slice(0, level), ...(level ? store : []))),
-  ),
-  ...features.map((folder) => inside(folder, ...walls, wall(folder, ...ground, ...open, ...store))),
+  among('core/**/*.ts', ...walls, wall('core')),
+  ...ground.slice(1).flatMap((folder, below) => inside(folder, ...ground.slice(0, below + 1))),
+  ...features.flatMap((folder) => inside(folder, ...ground, ...open)),
   // The doors in the walls above.
-  { ...inside('core/{phone,vendors}', wall('core')), ignores: [] },
+  { ...among('core/{phone,vendors}/**/*.ts', wall('core')), ignores: [] },
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

@@ -24,6 +24,7 @@ interface DialogueOptions<Component> extends Pick<ModalOptions, 'backdropDismiss
   inputs?: InputsOf<Component>;
 }
 
+// eslint-disable-next-line app/restricted-imports -- this is the one that opens them
 const loadModals = () => import('@ionic/angular/modal-controller').then((kit) => kit.ModalController);
 
 /**
