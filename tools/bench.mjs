@@ -39,6 +39,7 @@ const print = (command) => {
 };
 print('node tools/slow-phone.ts');
 print('node tools/late-answers.ts');
+print('node tools/layout-shift.ts');
 print('node tools/scrolling.ts');
 print('node tools/slow-slide.ts');
 run('ng run app:gallery --optimization');

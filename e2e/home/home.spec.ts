@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
+import { watchLayoutShift } from '../layout-shift.ts';
 import { followLink, logIn, openLogin } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
@@ -37,6 +38,18 @@ test.describe('an ordinary member', () => {
       await expect(menu).toHaveText(entries);
       sandbox.answerAsUsual();
     }
+  });
+
+  test('sees nothing move away when the first answers come one by one', async ({ page, sandbox }) => {
+    const shift = await watchLayoutShift(page);
+    ['/api/v1/members/credits.json', '/api/v1/recent_*', '/api/v2/abandon_hotel_card.json'].forEach(
+      (path, index) => sandbox.nextAnswer(`GET ${path}`, { delay: 400 * (index + 1), times: Infinity }),
+    );
+    await page.goto('/');
+    for (const text of ['$125', 'Hotel Ribeira Nova', 'Recent Searches', 'Explore Deals']) {
+      await expect(page.getByText(text).first()).toBeVisible();
+    }
+    expect(await shift.sum()).toBeLessThan(0.05);
   });
 
   test('goes to each line of business and back, also from the header bar', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { finalize } from 'rxjs';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectMember, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
@@ -36,6 +37,7 @@ export class HomeMenuService {
   /** As this page has read it last. */
   private readonly freshConfig = signal<AppConfig | undefined>(undefined);
   private readonly config = computed(() => this.freshConfig() ?? this.heldConfig());
+  private readonly isConfigPending = signal(true);
 
   /** For invited travelers the remote configuration decides, if it says anything: as it is held, then afresh. */
   readonly flightsEnabled = computed(() => {
@@ -65,6 +67,10 @@ export class HomeMenuService {
   readonly rows = computed(
     () => [this.toolsToShow(), this.lastRows()].find(({ length }) => length) ?? this.getMenu([]),
   );
+  /** The first answer on this phone is still to come, and may bring a row. */
+  readonly isIncomplete = computed(
+    () => this.isConfigPending() && !this.lastRows().length && this.rows().length < homeMenuConfig.length,
+  );
   /** Those of the header bar follow every change. Everybody has "Hotels" there. */
   readonly shortcuts = computed(() =>
     homeMenuConfig
@@ -85,7 +91,8 @@ export class HomeMenuService {
   }
 
   private readConfig(): void {
-    this.configService.appConfigFlags().subscribe({
+    const config$ = this.configService.appConfigFlags();
+    config$.pipe(finalize(() => this.isConfigPending.set(false))).subscribe({
       next: (config) => this.freshConfig.set(config),
       // The menu stays as it is.
       error: () => undefined,

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -69,6 +70,7 @@ import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/re
 import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
+import { FirstAnswersService } from './first-answers.service';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';
 
@@ -85,6 +87,7 @@ const loadDeals = () =>
     ExploreDealsSliderComponent,
     FraudAlertComponent,
     HomeMenuComponent,
+    IonSkeletonText,
     MemberRewardsProgressComponent,
     NeedARoomCardComponent,
     RecommendedDestinationsComponent,
@@ -93,7 +96,7 @@ const loadDeals = () =>
   ],
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
-  providers: [HomeMenuService, HomeQuestionsService],
+  providers: [FirstAnswersService, HomeMenuService, HomeQuestionsService],
 })
 export class HomePageComponent {
   private readonly store = inject(Store);
@@ -104,6 +107,7 @@ export class HomePageComponent {
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
   private readonly questions = inject(HomeQuestionsService);
   protected readonly menu = inject(HomeMenuService);
+  protected readonly firstAnswers = inject(FirstAnswersService);
 
   private readonly device = this.store.selectSignal(selectDevice);
   protected readonly picture = computed(
@@ -206,6 +210,7 @@ export class HomePageComponent {
     requests.forEach((request) => this.store.dispatch(request));
     // They change little: the dialogue asks for fresh ones.
     if (!this.dealRegions()?.length) this.store.dispatch(loadHotelDestination());
+    void this.firstAnswers.await();
     void this.fbAnalyticsService.logScreenViewedEvent('home');
     this.isFraudRestricted.set(this.fraudUserHelper.isFraudUser());
   }

@@ -4,6 +4,7 @@ import { SharedState } from './shared.model';
 const { field, slice } = featureSelectors<SharedState>('shared');
 
 export const selectAbandonHotelCard = field('abandonHotelCard', 'card');
+export const selectAbandonHotelCardPending = field('abandonHotelCard', 'pending');
 
 export const selectAirlines = field('airlines', 'airlines');
 export const selectAirlinesPricingInCRS = field('airlines', 'airlinesPricingInCRS');
@@ -72,9 +73,11 @@ export const selectHotelDestinations = field('hotelDestinations', 'destinations'
 export const selectHotelDestinationsPending = field('hotelDestinations', 'pending');
 
 export const selectHotelRecentSearches = field('hotelRecentSearches', 'recentSearches');
+export const selectHotelRecentSearchesPending = field('hotelRecentSearches', 'pending');
 export const selectHotelRecentSearchesLoaded = field('hotelRecentSearches', 'loaded');
 
 export const selectHotelRecentViews = field('hotelRecentViews', 'destinations');
+export const selectHotelRecentViewsPending = field('hotelRecentViews', 'pending');
 export const selectHotelRecentViewsLoaded = field('hotelRecentViews', 'loaded');
 
 export const selectMfaEnrollSuccess = field('mfa', 'enrollSuccess');
@@ -90,6 +93,7 @@ export const selectMfaLastAttemptDate = field('mfa', 'lastAttemptDate');
 export const selectIsMfaModalActive = field('mfa', 'isMfaModalActive');
 
 export const selectNeedARoomCard = field('needARoomCard', 'card');
+export const selectNeedARoomCardPending = field('needARoomCard', 'pending');
 
 export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
 export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
