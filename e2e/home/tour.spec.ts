@@ -26,7 +26,8 @@ test.describe('on the smallest phone, in Russian', () => {
       }
       await expectToFit(page, slide);
       if (title.includes('тема')) {
-        await slide.getByRole('button', { name: 'Включить тёмную тему' }).click();
+        // The second tap doesn't undo the first.
+        await slide.getByRole('button', { name: 'Включить тёмную тему' }).dblclick();
         await expect(page.locator('html')).toHaveClass(/ion-palette-dark/);
         await expectToFit(page, slide);
       }

@@ -18,6 +18,8 @@ import { DeviceActions } from '@app/core/store/shared/shared.actions';
 import { selectDevice } from '@app/core/store/shared/shared.selectors';
 
 const DURATION = 3000;
+/** Of a change that nobody sees: the second tap of two quick ones would undo it. */
+const REDUCED_DURATION = 500;
 
 /** Chooses between light and dark: the new one spreads over the whole screen, out of its ball. */
 @Component({
@@ -55,10 +57,17 @@ export class BubblesButtonComponent {
   /** Taps don't count until it is done. */
   protected async changeMode(): Promise<void> {
     if (this.isTransitionWorking) return;
-    const isReduced = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isReduced || !document.startViewTransition) return this.setMode(!this.isDark());
-
     this.isTransitionWorking = true;
+    await this.spreadMode();
+    this.isTransitionWorking = false;
+  }
+
+  private async spreadMode(): Promise<void> {
+    const isReduced = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    if (isReduced || !document.startViewTransition) {
+      this.setMode(!this.isDark());
+      return new Promise((done) => setTimeout(done, REDUCED_DURATION));
+    }
     const { nativeElement: ball } = this.isDark() ? this.light() : this.dark();
     const { left, top, width } = ball.getBoundingClientRect();
     const place = `at ${left + width / 2}px ${top + width / 2}px`;
@@ -73,7 +82,6 @@ export class BubblesButtonComponent {
     // While nobody looks, the browser leaves it out.
     change.ready.then(spread, () => undefined);
     await change.finished;
-    this.isTransitionWorking = false;
   }
 
   private setMode(dark_mode: boolean): void {

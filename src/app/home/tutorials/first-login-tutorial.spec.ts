@@ -94,8 +94,11 @@ describe('the tour', () => {
     const { tap } = await start();
     const device = TestBed.inject(Store).selectSignal(selectDevice);
     for (const mode of ['dark', 'light']) {
-      await tap('light_or_dark_question', `activate_${mode}_mode`);
-      expect(device().dark_mode).toBe(mode === 'dark');
+      // For a moment after the first change taps don't count.
+      await vi.waitFor(async () => {
+        await tap('light_or_dark_question', `activate_${mode}_mode`);
+        expect(device().dark_mode).toBe(mode === 'dark');
+      });
       expect(localStorage.getItem('darkThemeUserPreference')).toBe(String(mode === 'dark'));
     }
   });
