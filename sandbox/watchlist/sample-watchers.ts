@@ -29,7 +29,13 @@ export const fiftyStays = (): WatchedStay[] =>
     .map((hotel, index) => ({ hotel, room: index % 2 ? undefined : 0, ...stayIn(2 + (index % 9)) }));
 
 /** `flightOn('2027-06-07', 'NV;1284', 'LIS 10:45 am', 'JFK 1:50 pm')` */
-function flightOn(day: string, name: string, departure: string, arrival: string): WatchedFlight {
+function flightOn(
+  day: string,
+  name: string,
+  departure: string,
+  arrival: string,
+  arrivalDate = day,
+): WatchedFlight {
   const [transportingCarrier, flightNumber] = name.split(';');
   const [from, to] = [departure, arrival].map((end) => ({ code: end.slice(0, 3), time: end.slice(4) }));
   const time = from.time.replace(/[: ]/g, '').toUpperCase().padStart(6, '0');
@@ -40,7 +46,7 @@ function flightOn(day: string, name: string, departure: string, arrival: string)
       departureAirportCode: from.code,
       arrivalAirportCode: to.code,
       departureDate: day,
-      arrivalDate: day,
+      arrivalDate,
       departureTime: from.time,
       arrivalTime: to.time,
       entitlement: 'sa',
@@ -68,7 +74,7 @@ export const ordinaryFlights = (): WatchedFlight[] => [
     updatedAt: moment(-5),
   },
   {
-    ...flightOn(weekday(6, 7), 'MR;6', 'OSL 9:30 pm', 'BCN 12:55 am'),
+    ...flightOn(weekday(6, 7), 'MR;6', 'OSL 9:30 pm', 'BCN 12:55 am', weekday(7, 7)),
     loadAt: () => ({}),
     updatedAt: moment(-9),
   },

@@ -8,7 +8,7 @@ export interface Flight {
   arrivalAirportCode: string;
   /** "YYYY-MM-DD" */
   departureDate: string;
-  /** The day of the departure as well. */
+  /** The app names the day of the departure. */
   arrivalDate: string;
   /** "10:45 am" */
   departureTime: string;

@@ -78,6 +78,18 @@ describe('a watched flight', () => {
     expect(facts()).toEqual(['Unchecked', '3 hours ago']);
   });
 
+  it.each([
+    ['2027-06-08', '+1'],
+    ['09-06-2027', '+2'],
+    ['2027-06-07', undefined],
+    // West over the date line.
+    ['2027-06-06', undefined],
+    [undefined, undefined],
+  ])('that arrives on %s says %s', async (arrivalDate, text) => {
+    const { card } = await draw({ ...lisbon, watching_data: { ...lisbon.watching_data, arrivalDate } });
+    expect(card.querySelector('sup')?.textContent).toBe(text);
+  });
+
   it('stands with what little is known of a flight', async () => {
     const { card, facts } = await draw({ id: 1, watching_data: { departureDate: '07-06-2027' } });
     expect(card.querySelector('h2')?.textContent).toBe('Mon, Jun 07, 2027');

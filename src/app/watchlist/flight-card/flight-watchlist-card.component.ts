@@ -5,7 +5,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
-import { readDay, shownWeekdayAndYear } from '@app/core/dates/day';
+import { nightsBetween, readDay, shownWeekdayAndYear } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
@@ -50,6 +50,10 @@ export class FlightWatchlistCardComponent {
       endOf(flight.departureTime, flight.departureAirportCode, flight.departureAirportName),
       endOf(flight.arrivalTime, flight.arrivalAirportCode, flight.arrivalAirportName),
     ];
+  });
+  protected readonly daysLater = computed(() => {
+    const [departure, arrival] = [this.flight().departureDate, this.flight().arrivalDate].map(readDay);
+    return departure && arrival ? Math.max(nightsBetween(departure, arrival), 0) : 0;
   });
 
   protected readonly lastStatus = signal<string>(this.translate.instant('watchlist.unchecked'));
