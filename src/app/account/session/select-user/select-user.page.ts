@@ -17,6 +17,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   imports: [PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
   templateUrl: './select-user.page.html',
   styles: 'p { margin-bottom: 16px }',
+  host: { class: 'form-page' },
 })
 export class SelectUserComponent {
   private readonly store = inject(Store);
