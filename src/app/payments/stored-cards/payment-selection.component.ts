@@ -114,11 +114,7 @@ export class PaymentSelectionComponent {
     this.dialogue.focus();
     if (end?.type === PaymentMethodsActions.removePaymentMethodSuccess.type) {
       this.stored.set(this.cards().filter(({ token }) => token !== card.token));
-    } else if (end) {
-      // It may be gone all the same.
-      this.reload();
-      await this.alertHelper.tellFailure(reasonOf(end.error));
-    }
+    } else if (end) await this.alertHelper.tellFailure(reasonOf(end.error));
   }
 
   protected reload(): void {

@@ -184,6 +184,8 @@ describe('payment methods', () => {
       request: PaymentMethodsActions.removePaymentMethod({ params: { token: 'a' } }),
       success: PaymentMethodsActions.removePaymentMethodSuccess({}),
       failure: PaymentMethodsActions.removePaymentMethodFailure(refused),
+      // The card may have been removed elsewhere.
+      afterFailure: { pending: true, dirty: true },
       flags: {},
     },
     {
@@ -192,16 +194,23 @@ describe('payment methods', () => {
       failure: PaymentMethodsActions.setDefaultPaymentMethodFailure(refused),
       flags: {},
     },
-  ])('$request.type lasts until the cards are loaded again', ({ request, success, failure, flags }) => {
-    const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
-    const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
+  ])(
+    '$request.type lasts until the cards are loaded again',
+    ({ request, success, failure, flags, afterFailure }) => {
+      const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
+      const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
 
-    expect(slice(success)).toEqual({ ...held, ...flags, pending: true, dirty: true });
-    expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual({ ...held, ...flags });
-    expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
-    expect(slice(failure)).toEqual({ ...held, error: body });
-    expect(slice(failure, PaymentMethodsActions.resetPaymentMethodsError())).toEqual(held);
-  });
+      expect(slice(success)).toEqual({ ...held, ...flags, pending: true, dirty: true });
+      expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual({
+        ...held,
+        ...flags,
+      });
+      expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
+      expect(slice(failure)).toEqual({ ...held, ...afterFailure, error: body });
+      const reset = slice(failure, PaymentMethodsActions.resetPaymentMethodsError());
+      expect(reset).toEqual({ ...held, ...afterFailure });
+    },
+  );
 });
 
 describe('two-step verification', () => {
