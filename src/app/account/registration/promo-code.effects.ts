@@ -25,8 +25,8 @@ export class PromoCodeEffects {
       return PromoCodeActions.redeemPromoCodeSuccess({ response });
     },
     failure: (failed, { code }) => {
-      // Without an answer, the next login tries again.
-      if (isRefusal(failed)) forget(code);
+      // Without an answer of the API, the next login tries again.
+      if (isRefusal(failed, 'message')) forget(code);
       return PromoCodeActions.redeemPromoCodeFailure({ error: failed });
     },
   });

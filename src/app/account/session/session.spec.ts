@@ -292,7 +292,8 @@ describe('a logout', () => {
 describe('a promotion code', () => {
   it.each<[string, string | null, (request: TestRequest) => void]>([
     ['it was redeemed', null, (request) => request.flush({ success: true })],
-    ['it was refused', null, (request) => refuse(request)],
+    ['it was refused', null, (request) => refuse(request, { message: 'You have used this code already.' })],
+    ['a server on the way has answered', 'SUN', (request) => refuse(request, {}, 500)],
     ['the network was lost', 'SUN', (request) => request.error(new ProgressEvent('error'))],
   ])('is redeemed at the first login, and when %s, is then %s', (_end, left, answer) => {
     localStorage.setItem('promo_code', 'SUN');
