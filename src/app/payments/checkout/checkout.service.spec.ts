@@ -19,11 +19,12 @@ const purchase = {
   failure: notBought,
   refusedBy: ['error_code'],
   name: 'Ten tokens',
-  leadsTo: ({ id }: ReturnType<typeof bought>) => ({ page: '/bought', params: { id } }),
+  leadsTo: ({ id }: ReturnType<typeof bought>) => ({ page: '/bought', params: { id }, news: `Yours: ${id}` }),
 };
 
 describe('CheckoutService', () => {
   const tellFailure = vi.fn();
+  const present = vi.fn();
   let answers: Subject<string>;
   let requests: number;
 
@@ -57,8 +58,9 @@ describe('CheckoutService', () => {
   beforeEach(() => {
     requests = 0;
     tellFailure.mockReset();
+    present.mockReset().mockResolvedValue({ onWillDismiss: async () => ({ role: 'cancel' }) });
     TestBed.configureTestingModule({
-      providers: [provideTestPage(BuyEffects), { provide: AlertHelper, useValue: { tellFailure } }],
+      providers: [provideTestPage(BuyEffects), { provide: AlertHelper, useValue: { tellFailure, present } }],
     });
   });
 
@@ -103,6 +105,26 @@ describe('CheckoutService', () => {
     expect(await end).toMatchObject({ how: 'made', answer: { id: '7' } });
     expect(navigate.mock.calls).toEqual([[['/bought', { id: '7' }], { replaceUrl: true }]]);
     expect(second.checkout.isWaiting()).toBe(false);
+  });
+
+  it.each<[string, Promise<boolean>, url: string, seconds: number, times: number]>([
+    ['shows', Promise.resolve(true), '/bought;id=7', 60, 0],
+    ['is gone again at once', Promise.resolve(true), '/', 2, 1],
+    ['does not come, twice', Promise.resolve(false), '/', 0, 2],
+    ['never comes', new Promise(() => undefined), '/', 10, 1],
+  ])('tells what was bought where its page %s, and leads there', async (_, arrival, url, seconds, times) => {
+    const router = TestBed.inject(Router);
+    const navigate = vi.spyOn(router, 'navigate').mockReturnValue(arrival);
+    const { checkout } = await open();
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    void checkout.pay(purchase);
+    present.mockResolvedValueOnce({ onWillDismiss: async () => ({ role: 'open' }) });
+    vi.spyOn(router, 'url', 'get').mockReturnValue(url);
+    answers.next('7');
+    await vi.advanceTimersByTimeAsync(1000 * seconds);
+    expect(present).toHaveBeenCalledTimes(times);
+    expect(navigate).toHaveBeenCalledTimes(times ? 2 : 1);
+    if (times) expect(present).toHaveBeenCalledWith(expect.objectContaining({ message: 'Yours: 7' }));
   });
 
   it('names what has failed to those who have left', async () => {

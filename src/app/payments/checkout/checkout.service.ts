@@ -3,11 +3,20 @@ import { Params, Router } from '@angular/router';
 import { Action, ActionCreator } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
+import { escapeHtml } from '@app/core/i18n/escape-html';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
+
+/** Where the member sees what they have bought. */
+export interface BoughtPage {
+  page: string;
+  params: Params;
+  /** The same in a line, for whoever doesn't get to see the page. */
+  news: string;
+}
 
 /** What costs money: an action of the store, and its two answers. */
 export interface Purchase<Success extends AnyCreator> {
@@ -18,8 +27,7 @@ export interface Purchase<Success extends AnyCreator> {
   refusedBy: string[];
   /** What the member buys. It heads what they read of it on another page. */
   name?: string;
-  /** The page of what they have bought. */
-  leadsTo?: (answer: ReturnType<Success>) => { page: string; params: Params };
+  leadsTo?: (answer: ReturnType<Success>) => BoughtPage;
   /** A translation key: what to do when nobody knows whether it was bought. */
   ifUnknown?: string;
 }
@@ -33,6 +41,13 @@ const IS_PAYING = new InjectionToken('A purchase is under way', {
   providedIn: 'root',
   factory: () => signal(false),
 });
+
+/** A page that takes longer may never come. */
+const PATIENCE = 10_000;
+/** Whoever leaves a page sooner has not read it. */
+const GLANCE = 1500;
+
+const pause = (time: number) => new Promise<void>((end) => setTimeout(end, time));
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and
@@ -124,10 +139,27 @@ export class CheckoutService {
     return { how: wasNotSent(failed) ? 'not sent' : 'unknown', failed };
   }
 
-  private async open({ page, params }: { page: string; params: Params }): Promise<void> {
+  private async open(bought: BoughtPage): Promise<void> {
     // From there no way leads back into the checkout.
     const replaceUrl = this.router.url === this.address;
-    await this.router.navigate([page, params], { replaceUrl });
+    const arrival = this.router.navigate([bought.page, bought.params], { replaceUrl });
+    const isThere = await Promise.race([arrival, pause(PATIENCE)]);
+    void this.makeSure(bought, !!isThere);
+  }
+
+  /** Nobody goes without having read what they have bought: the page may not come, or "back" takes it away. */
+  private async makeSure(bought: BoughtPage, isThere: boolean): Promise<void> {
+    if (isThere) await pause(GLANCE);
+    if (this.router.url.startsWith(bought.page)) return;
+    const alert = await this.alertHelper.present({
+      header: this.purchase,
+      message: escapeHtml(bought.news),
+      buttons: [
+        { text: this.translate.instant('okay'), role: 'cancel' },
+        { text: this.translate.instant(_('payment.see_details')), role: 'open' },
+      ],
+    });
+    if ((await alert.onWillDismiss()).role === 'open') await this.open(bought);
   }
 
   /** The page that shows, or the one that is about to. */

@@ -69,6 +69,7 @@ const similar = { hotel_name: 'Doca Azul', start_date: '', end_date: '', itinera
 
 describe('the way from the slide to the reservation', () => {
   const tellFailure = vi.fn();
+  const present = vi.fn(() => new Promise(() => undefined));
   const logEvent = vi.fn();
   const customEvent = vi.fn();
   /** What the member answers in the dialogues, in turn, by the heading. */
@@ -92,7 +93,7 @@ describe('the way from the slide to the reservation', () => {
           provide: ActivatedRoute,
           useValue: { snapshot: { params: { ...stay, roomId: 'King', ...params } } },
         },
-        { provide: AlertHelper, useValue: { tellFailure, presentToast: () => undefined } },
+        { provide: AlertHelper, useValue: { tellFailure, present, presentToast: () => undefined } },
         { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
           provide: DialogueService,

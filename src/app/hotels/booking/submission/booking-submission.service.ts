@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { _ } from '@ngx-translate/core';
+import { _, TranslateService } from '@ngx-translate/core';
 import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
+import { stripPropertyId } from '@app/hotels/card/property-id';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
@@ -28,6 +29,7 @@ import { SimilarBookingService } from './similar-booking.service';
 export class BookingSubmissionService {
   private readonly store = inject(Store);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly guests = inject(CheckoutGuestsService);
   private readonly card = inject(CheckoutCard);
@@ -105,7 +107,12 @@ export class BookingSubmissionService {
       failure: HotelCheckoutActions.bookHotelFailure,
       refusedBy,
       name: this.bookedRoom.hotel()?.name,
-      leadsTo: ({ resp }) => reservationPage(resp, request),
+      leadsTo: ({ resp }) => ({
+        ...reservationPage(resp, request),
+        news: this.translate.instant(_('hotel_checkout.booked'), {
+          number: stripPropertyId(resp.itinerary_id),
+        }),
+      }),
       // The check before the next booking finds it.
       ifUnknown: _('hotel_checkout.outcome_unknown'),
     });
