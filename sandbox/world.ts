@@ -1,6 +1,7 @@
 import { Account } from './account/account.ts';
 import { Core } from './core/core.ts';
 import type { Feature } from './feature.ts';
+import { Flex } from './flex/flex.ts';
 import { Home } from './home/home.ts';
 import { Hotels } from './hotels/hotels.ts';
 import { Maps } from './maps/maps.ts';
@@ -15,6 +16,7 @@ import { Watchlist } from './watchlist/watchlist.ts';
 export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
+  readonly flex = new Flex();
   readonly hotels = new Hotels();
   readonly home = new Home(this.account);
   readonly payments = new Payments(this.account);

@@ -41,6 +41,7 @@ import { TextModalComponent } from '@app/core/widgets/text-modal.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
 import { SeatLoadComponent } from '@app/flights/loads/seat-load.component';
 import { CardsGalleryComponent } from './cards.component';
+import { CheckoutGalleryComponent } from './checkout.component';
 import { DatesGalleryComponent } from './dates.component';
 import { ExtrasGalleryComponent } from './extras.component';
 import { MapsGalleryComponent } from './maps.component';
@@ -67,6 +68,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     AvatarComponent,
     CapitalLetterPipe,
     CardsGalleryComponent,
+    CheckoutGalleryComponent,
     CurrencySelectorComponent,
     DatesGalleryComponent,
     ExtrasGalleryComponent,

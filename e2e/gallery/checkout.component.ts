@@ -1,0 +1,78 @@
+import { HttpClient } from '@angular/common/http';
+import { afterNextRender, Component, computed, ElementRef, inject, Injectable, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { createAction, props } from '@ngrx/store';
+import { apiUrl } from '@app/core/http/api-url';
+import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { requestEffect } from '@app/core/store/request-effect';
+import { PaymentInformation } from '@app/payments/card/payment-information';
+import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { CheckoutActionComponent } from '@app/payments/checkout/checkout-action.component';
+import { CheckoutCard } from '@app/payments/checkout/checkout-card';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
+
+const buyTokens = createAction('[Gallery] Buy Tokens', props<{ payment: PaymentInformation }>());
+const buyTokensSuccess = createAction('[Gallery] Buy Tokens Success');
+const buyTokensFailure = createAction('[Gallery] Buy Tokens Failure', props<FailedResponse>());
+
+@Injectable()
+export class BuyTokensEffects {
+  private readonly http = inject(HttpClient);
+
+  readonly buyTokens$ = requestEffect({
+    on: buyTokens,
+    call: ({ payment }) =>
+      this.http.post(apiUrl`/api/v1/flm_tokens`, { number_of_tokens: 10, payment: payment.toJsonFlex() }),
+    success: () => buyTokensSuccess(),
+    failure: buyTokensFailure,
+  });
+}
+
+/** The smallest checkout there can be: one price, one card, one button. */
+@Component({
+  selector: 'orvo-gallery-checkout',
+  imports: [CheckoutActionComponent, IonButton, PaymentTypeCardComponent],
+  providers: [CheckoutService],
+  template: `
+    <payment-type-card
+      [selectedCard]="card.selected()"
+      [isValid]="card.isValid()"
+      [isPending]="card.isPending()"
+      (cardClicked)="card.choose()"
+    />
+    <orvo-checkout-action [isPending]="card.isPending()" [missingStep]="missingStep()">
+      <ng-template><ion-button expand="block" (click)="buy()">Pay $3.50</ion-button></ng-template>
+    </orvo-checkout-action>
+    <p role="status">{{ tokens() }} tokens</p>
+  `,
+})
+export class CheckoutGalleryComponent {
+  private readonly checkout = inject(CheckoutService);
+  /** The gallery shows all its pages at once, and they share one list of cards. */
+  protected readonly card = new CheckoutCard({ includeBusiness: true });
+  protected readonly tokens = signal(0);
+  protected readonly missingStep = computed(() =>
+    this.card.isValid() ? undefined : { text: 'add_payment_details', lead: () => this.card.choose() },
+  );
+
+  constructor() {
+    this.card.load();
+    // The gallery has no outlet that tells its pages when they show.
+    const page: HTMLElement = inject(ElementRef).nativeElement;
+    afterNextRender(() => page.dispatchEvent(new Event('ionViewWillEnter')));
+  }
+
+  protected async buy(): Promise<void> {
+    const payment = this.card.information();
+    const end = await this.checkout.pay({
+      request: buyTokens({ payment }),
+      success: buyTokensSuccess,
+      failure: buyTokensFailure,
+      refusedBy: ['error_code'],
+    });
+    if (end?.how === 'made') this.tokens.update((tokens) => tokens + 10);
+    if (end?.how !== 'refused') return;
+    await this.card.replace(payment);
+    await this.checkout.tellFailure(reasonOf(end.failed.error));
+  }
+}
