@@ -13,6 +13,45 @@ const dialogue = (page: Page, name: string) => page.locator('ion-modal').filter(
 test.describe('a member who slides', () => {
   test.use({ member: 'ordinary' });
 
+  for (const { mishap, before, after, news, booked } of [
+    {
+      mishap: 'the network goes',
+      after: (page: Page) => page.context().setOffline(true),
+      news: 'Internet connection failure',
+      booked: 0,
+    },
+    {
+      mishap: 'a server on the way answers instead of the API',
+      before: (page: Page) =>
+        page.route('**/reservations.json', async (route) => {
+          await route.fetch();
+          await route.fulfill({ status: 500, body: '' });
+        }),
+      news: "we can't tell whether your room is booked",
+      booked: 1,
+    },
+    {
+      mishap: '"back" takes the reservation away as it comes',
+      after: async (page: Page) => {
+        await page.waitForURL(/itinerary/);
+        await page.goBack();
+      },
+      news: 'Your room is booked. Itinerary number: ',
+      booked: 1,
+    },
+  ]) {
+    test(`reads what has become of the booking when ${mishap}`, async ({ page, sandbox }) => {
+      await before?.(page);
+      sandbox.nextAnswer('*/check_reservation', { delay: 500 });
+      await page.goto(hotelPage('Doca Azul'));
+      await page.locator('room-card ion-button').first().click();
+      await slideToBook(page);
+      await after?.(page);
+      await expect(page.getByRole('alertdialog')).toContainText(news);
+      expect(bookings(sandbox, 'Doca Azul')).toBe(booked);
+    });
+  }
+
   test('books and pays once, whatever comes between', async ({ page, sandbox }) => {
     const waiting = page.locator('ion-loading');
     const sent = (times: number) =>

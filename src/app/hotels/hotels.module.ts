@@ -52,7 +52,15 @@ const routes: Routes = [
   {
     path: 'checkout',
     canActivate: buyer,
-    loadComponent: () => import('./booking/hotel-checkout.page').then((m) => m.HotelCheckoutPageComponent),
+    loadComponent: async () => {
+      // A booking ends on the page of its reservation, whatever has become of the network by then.
+      const [{ HotelCheckoutPageComponent }] = await Promise.all([
+        import('./booking/hotel-checkout.page'),
+        import('@app/trips/trips.module'),
+        import('@app/trips/hotel/hotel-itinerary.page'),
+      ]);
+      return HotelCheckoutPageComponent;
+    },
     title: _('hotel_checkout.title'),
     data: { title: 'Hotel Checkout' },
   },
