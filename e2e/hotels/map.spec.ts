@@ -18,8 +18,8 @@ const shownCard = (page: Page) =>
     return card?.querySelector('h2')?.textContent?.trim();
   });
 
-async function openMap(page: Page): Promise<void> {
-  await page.goto(hotelsIn('Lisbon'));
+async function openMap(page: Page, city = 'Lisbon'): Promise<void> {
+  await page.goto(hotelsIn(city));
   await page.getByRole('button', { name: 'Map' }).click();
   await expect(selected(page)).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
@@ -88,6 +88,45 @@ test('cards and markers follow each other, and a hotel that was opened is still 
     await expectSelected(page, 'Hotel Ribeira Nova');
   }
 });
+
+/** The prices that lie under something, in their middle or near their corners. */
+const hidden = (page: Page) =>
+  markers(page).evaluateAll((all) =>
+    all
+      .filter((marker) => {
+        const { left, top, width, height } = marker.firstElementChild!.getBoundingClientRect();
+        return [0.2, 0.5, 0.8].some(
+          (share) => !marker.contains(document.elementFromPoint(left + share * width, top + share * height)),
+        );
+      })
+      .map(({ textContent }) => textContent),
+  );
+
+for (const [width, height] of [
+  [390, 844],
+  [1280, 800],
+]) {
+  test(`each price can be read and tapped, however many there are: ${width} px`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.world.core.configuration.app['mobile_max_slider_items'] = '25';
+    await page.setViewportSize({ width, height });
+    await openMap(page, 'New York');
+    await expect(markers(page)).toHaveCount(25);
+    const expectNoneHidden = () => expect.poll(() => hidden(page)).toEqual([]);
+    await expectNoneHidden();
+
+    for (const [index, marker] of (await markers(page).all()).slice(-5).entries()) {
+      await (index ? marker.press('Enter') : marker.tap());
+      await expect(marker).toHaveClass(/marker-active/);
+      await expectNoneHidden();
+    }
+    await page.mouse.move(width / 2, 300);
+    await page.mouse.wheel(0, 200);
+    await expectNoneHidden();
+  });
+}
 
 test('no card hides its hotel on a small phone, however it is held', async ({ page }) => {
   const isOnTop = () =>

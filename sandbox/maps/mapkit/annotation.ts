@@ -30,17 +30,16 @@ export class Annotation extends EventTarget {
     this.coordinate = new Coordinate(latitude, longitude);
     this.element = factory(this.coordinate, options);
 
-    const holder = document.createElement('div');
-    holder.style = 'width: max-content; transform: translate(-50%, -100%)';
-    holder.append(this.element);
-    const icon = new DivIcon({ html: holder, className: '', iconSize: [0, 0] });
+    Object.assign(this.element.style, { position: 'absolute', transform: 'translate(-50%, -100%)' });
+    const icon = new DivIcon({ html: this.element, className: '', iconSize: [0, 0] });
     this.marker = new Marker([latitude, longitude], { icon, keyboard: false });
     this.marker.on('click', () => this.map && (this.map.selectedAnnotation = this));
   }
 
   /** Hidden, it keeps its size: the map measures it again after the next zoom. */
   show(isVisible: boolean, weight: number): void {
-    this.marker.setZIndexOffset(weight * 100);
+    // Leaflet adds how far down it stands.
+    this.marker.setZIndexOffset(weight * 10_000);
     (this.marker.getElement() as HTMLElement).style.visibility = isVisible ? '' : 'hidden';
   }
 }

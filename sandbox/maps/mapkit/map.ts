@@ -185,6 +185,12 @@ export class MapView extends EventTarget {
     annotation?.dispatchEvent(new Event('select'));
   }
 
+  convertCoordinateToPointOnPage({ latitude, longitude }: CoordinateData): DOMPoint {
+    const { left, top } = this.element.getBoundingClientRect();
+    const { x, y } = this.#leaflet.latLngToContainerPoint([latitude, longitude]);
+    return new DOMPoint(x + left + scrollX, y + top + scrollY);
+  }
+
   convertPointOnPageToCoordinate({ x, y }: DOMPoint): Coordinate {
     const { left, top } = this.element.getBoundingClientRect();
     const { lat, lng } = this.#leaflet.containerPointToLatLng([x - scrollX - left, y - scrollY - top]);

@@ -54,6 +54,7 @@ export class FakeMapService {
   removeMarkers(map: FakeMap) {
     map.markers = this.waiting = [];
   }
+  spreadMarkers = () => undefined;
   splitItems = (map: FakeMap, items: MapItem[]) => ({ inView: items.filter(map.sees) });
   getCenter = ({ center: [latitude, longitude] }: FakeMap) => ({ latitude, longitude });
   setCenter = (map: FakeMap, latitude: number, longitude: number) => map.move(latitude, longitude);

@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { GoogleMapsSdk } from '@app/core/vendors/google-maps.sdk';
-import { GoogleMapService, position } from './google-map.service';
+import { BUBBLE, GoogleMapService, position } from './google-map.service';
 import { spanOf, splitItems } from './map-place';
 import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model';
 import type { MapService } from './map.service';
+import { Frame, spread } from './spread';
 
 const libraries = ['core', 'maps', 'marker', 'geometry'] as const;
 
@@ -56,6 +57,10 @@ export class GoogleMapAdapter implements MapService {
 
   drawMarkersWithoutClustering(view: GoogleMapView): void {
     for (const marker of this.waiting.splice(0)) view.draw(marker);
+  }
+
+  spreadMarkers(view: GoogleMapView, markers: MapMarker<MapItem>[], taken?: Frame[]): void {
+    view.spread(markers, taken);
   }
 
   removeMarkers(view?: GoogleMapView | null): void {
@@ -145,6 +150,30 @@ class GoogleMapView implements DrawnMap {
     pin.setTitle([price, marker.data.name].filter(Boolean).join(', '));
     if (select) pin.addListener('click', select);
     this.pins.set(marker, pin);
+  }
+
+  /** Each bubble stands on the middle of its foot, unless its anchor says otherwise. */
+  spread(markers: MapMarker<MapItem>[], taken?: Frame[]): void {
+    const [projection, bounds] = [this.map.getProjection(), this.map.getBounds()];
+    if (!projection || !bounds) return;
+    const point = (place: google.maps.LatLngLiteral) => {
+      const { x, y } = projection.fromLatLngToPoint(place)!;
+      const scale = 2 ** this.map.getZoom()!;
+      return { x: x * scale, y: y * scale };
+    };
+    const { north, west } = bounds.toJSON();
+    const corner = point({ lat: north, lng: west });
+    const room = this.map.getDiv().getBoundingClientRect();
+    const { width, height } = BUBBLE;
+    const frames = markers.map(({ data }) => {
+      const { x, y } = point(position(data.location));
+      return { x: room.x + x - corner.x - width / 2, y: room.y + y - corner.y - height, width, height };
+    });
+    for (const [index, { x, y }] of spread(frames, room, taken).entries()) {
+      const [pin, frame] = [this.pins.get(markers[index]), frames[index]];
+      const anchor = new google.maps.Point(width / 2 + frame.x - x, height + frame.y - y);
+      pin?.setIcon({ ...(pin.getIcon() as google.maps.Icon), anchor });
+    }
   }
 
   /** Dots look alike, selected or not. */

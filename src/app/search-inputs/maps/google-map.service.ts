@@ -3,6 +3,8 @@ import { environment } from '@app/core/settings/environment';
 import { coordinates, isPageDark } from './map-place';
 import { Degrees, MapItem } from './map.model';
 
+/** In pixels. */
+export const BUBBLE = { width: 53, height: 30 };
 const METERS_TO_MILES_CONVERSION = 0.000621371;
 
 type Marker = google.maps.Marker;
@@ -92,7 +94,7 @@ export function position(location: MapItem['location']): google.maps.LatLngLiter
 
 const bubble = (picture: string): google.maps.Icon => ({
   url: `assets/images/maps/${picture}.png`,
-  scaledSize: new google.maps.Size(53, 30),
+  scaledSize: new google.maps.Size(BUBBLE.width, BUBBLE.height),
   labelOrigin: new google.maps.Point(25, 12),
 });
 

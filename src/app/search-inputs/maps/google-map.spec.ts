@@ -21,6 +21,7 @@ class Fake {
   setZIndex = (zIndex: unknown) => (this.options['zIndex'] = zIndex);
   getLabel = () => this.options['label'];
   setLabel = (label: unknown) => (this.options['label'] = label);
+  getIcon = () => this.options['icon'];
   setIcon = (icon: unknown) => (this.options['icon'] = icon);
   setTitle = (title: unknown) => (this.options['title'] = title);
   setMap = (map: unknown) => (this.options['map'] = map);
@@ -30,6 +31,10 @@ class FakeMap extends Fake {
   constructor(_place: HTMLElement, options: Options) {
     super(options);
   }
+  getDiv = () => ({ getBoundingClientRect: () => ({ x: 0, y: 60, width: 400, height: 800 }) });
+  getZoom = () => 2;
+  /** A degree is 400 pixels then. */
+  getProjection = () => ({ fromLatLngToPoint: ({ lat, lng }: Place) => ({ x: 100 * lng, y: -100 * lat }) });
   /** A degree up and down, half a one to the sides. */
   getBounds() {
     const { lat, lng } = this.options['center'] as Place;
@@ -38,6 +43,7 @@ class FakeMap extends Fake {
       getCenter: () => corner(0),
       getNorthEast: () => corner(1),
       getSouthWest: () => corner(-1),
+      toJSON: () => ({ north: lat + 1, west: lng - 0.5 }),
       contains: (place: Place) => Math.abs(place.lat - lat) <= 1 && Math.abs(place.lng - lng) <= 0.5,
     };
   }
@@ -58,12 +64,17 @@ describe('maps of Google', () => {
         pins.push(this);
       }
     }
-    const point = vi.fn();
+    class Point {
+      constructor(
+        readonly x: number,
+        readonly y: number,
+      ) {}
+    }
     const spherical = {
       computeDistanceBetween: (one: Place, other: Place) => Math.abs(one.lng - other.lng) * 100_000,
     };
     vi.stubGlobal('google', {
-      maps: { Map: FakeMap, Marker, Size: point, Point: point, SymbolPath: {}, geometry: { spherical } },
+      maps: { Map: FakeMap, Marker, Size: Point, Point, SymbolPath: {}, geometry: { spherical } },
     });
     TestBed.configureTestingModule({ providers: [{ provide: GoogleMapsSdk, useValue: { hasKey: false } }] });
     service = TestBed.inject(GoogleMapService);
@@ -138,5 +149,20 @@ describe('maps of Google', () => {
 
     expect(adapter.getAllItems(map, [far, near])).toEqual({ inView: [near], outOffview: [far] });
     expect(pins.map(({ options }) => options['map'])).toEqual([null, null]);
+  });
+
+  it('move a price aside that would lie over another', () => {
+    const map = adapter.buildMap(0, 0, 3, document.body);
+    const markers = [at(0, 0), at(0.01, 0), at(-0.5, 0)].map((hotel) =>
+      adapter.addMarker(hotel, null, '€99'),
+    );
+    adapter.drawMarkersWithoutClustering(map);
+    adapter.spreadMarkers(map, markers);
+    const anchors = pins.map(({ options }) => (options['icon'] as google.maps.Icon).anchor);
+    expect(anchors).toEqual([
+      { x: 26.5, y: 30 },
+      { x: 26.5, y: 56 },
+      { x: 26.5, y: 30 },
+    ]);
   });
 });

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Coordinates } from '@app/core/store/shared/airports/coordinates.model';
 import { mapServiceFactory } from './map-service.factory';
 import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model';
+import { Frame } from './spread';
 
 /**
  * Draws the maps of all screens, whoever the vendor is:
@@ -39,6 +40,12 @@ export abstract class MapService {
   ): MapMarker<Item>;
 
   abstract drawMarkersWithoutClustering(map: DrawnMap): void;
+
+  /**
+   * Moves markers aside that would lie over others or over these frames on the page, the first ones least. To call when
+   * the map has come to rest, and after each drawing.
+   */
+  abstract spreadMarkers(map: DrawnMap, markers: MapMarker<MapItem>[], taken?: Frame[]): void;
 
   /** From the map, if there is one, and from those that the service keeps. */
   abstract removeMarkers(map?: DrawnMap | null): void;

@@ -11,6 +11,7 @@ import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model
 import type { MapService } from './map.service';
 import { markerElement } from './marker-element';
 import { notImplemented } from './not-implemented';
+import { spreadElements } from './spread-elements';
 
 const KM_TO_MILES_MULTIPLIER = 0.621371;
 const defaultZoom = 10;
@@ -71,6 +72,8 @@ export class MapkitClusterMapService implements MapService {
   drawMarkersWithoutClustering(map: MapkitMap): void {
     if (this.markers.length) map.addAnnotations(this.markers);
   }
+
+  readonly spreadMarkers = spreadElements;
 
   removeMarkers(map?: MapkitMap | null): void {
     map?.removeAnnotations(map.annotations);

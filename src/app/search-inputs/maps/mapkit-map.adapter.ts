@@ -8,6 +8,7 @@ import { isMarkerInsideRectangle, splitItems } from './map-place';
 import { Degrees, MapItem, MapMarker, VisibleItems } from './map.model';
 import type { MapService } from './map.service';
 import { MapkitMapService } from './mapkit-map.service';
+import { spreadElements } from './spread-elements';
 
 /** Lets the screens use `MapkitMapService` as any other. */
 export class MapkitMapAdapter implements MapService {
@@ -44,6 +45,8 @@ export class MapkitMapAdapter implements MapService {
   drawMarkersWithoutClustering(map: MapkitMap): void {
     map.addAnnotations(this.markers.splice(0));
   }
+
+  readonly spreadMarkers = spreadElements;
 
   removeMarkers(map?: MapkitMap | null): void {
     if (map) this.service.removeMarkers(map);

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   effect,
@@ -34,6 +35,7 @@ import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model'
 import { mapWhile } from '@app/search-inputs/maps/map-while';
 import { Degrees } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
+import { Frame } from '@app/search-inputs/maps/spread';
 import { MapNavigationsService, MapNavigationSource } from './map-navigations.service';
 import { looksAlike, Mark, MarkedMap } from './marked-map';
 import { isPlace, isPlaced, mostCards, PlacedHotel, shareOut, Shares } from './share-out';
@@ -159,7 +161,8 @@ export class MapViewV2Component {
       .subscribe(() => this.keepClearOfCard());
 
     effect(() => this.map()?.draw(this.marks(), (id) => this.select(id)));
-    effect(() => {
+    // The card has changed by then.
+    afterRenderEffect(() => {
       // New markers know nothing of it.
       this.marks();
       this.map()?.select(this.shares().selected);
@@ -191,7 +194,7 @@ export class MapViewV2Component {
     const { latitude, longitude } = start;
     const place = this.place().nativeElement;
     const drawn = this.mapService.buildMap(latitude, longitude, Number(this.radius()) || 3, place);
-    const map = new MarkedMap(this.mapService, drawn);
+    const map = new MarkedMap(this.mapService, drawn, () => this.foot());
     map.onMove(() => this.movements.next());
     this.keepClearOfCard(map);
     return map;
@@ -200,6 +203,15 @@ export class MapViewV2Component {
   private keepClearOfCard(map = this.map()): void {
     const card = this.host.querySelector('.selected orvo-hotel-card-slim, .placeholder');
     if (card) map?.keepClearOf(card.getBoundingClientRect(), this.host.getBoundingClientRect());
+  }
+
+  /** The button and the card, which may still glide to its place. */
+  private foot(): Frame[] {
+    const [button, row, card] = ['ion-fab-button', 'ul', '.selected orvo-hotel-card-slim'].map((part) =>
+      this.host.querySelector(part)?.getBoundingClientRect(),
+    );
+    if (!button || !row || !card) return [];
+    return [button, { x: row.x, width: row.width, y: card.y, height: card.height }];
   }
 
   private price({ display_rate, display_rate_with_credits }: Hotel): string {

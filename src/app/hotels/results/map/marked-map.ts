@@ -1,5 +1,6 @@
 import { DrawnMap, MapMarker } from '@app/search-inputs/maps/map.model';
 import { MapService } from '@app/search-inputs/maps/map.service';
+import { Frame } from '@app/search-inputs/maps/spread';
 import { PlacedHotel } from './share-out';
 
 /** One without a price is a dot. */
@@ -18,12 +19,19 @@ const MARKER_HEIGHT = 44;
 /** A map on the screen with hotels on it, of which one is selected. */
 export class MarkedMap {
   private markers: MapMarker<PlacedHotel>[] = [];
+  private prices: MapMarker<PlacedHotel>[] = [];
   private selected?: MapMarker<PlacedHotel>;
+  /** They are measured only once they are drawn. */
+  private readonly sizes = new ResizeObserver(() => this.spread());
 
+  /** `taken` tells what lies over the map now. */
   constructor(
     private readonly mapService: MapService,
     private readonly map: DrawnMap,
-  ) {}
+    private readonly taken: () => Frame[],
+  ) {
+    map.addEventListener('region-change-end', () => this.spread());
+  }
 
   onMove(moved: () => void): void {
     for (const event of ['drag-end', 'region-change-end', 'zoom-end'] as const) {
@@ -53,6 +61,9 @@ export class MarkedMap {
       this.mapService.addMarker(hotel, price ? () => select(hotel.id) : null, price),
     );
     this.mapService.drawMarkersWithoutClustering(this.map);
+    this.sizes.disconnect();
+    this.prices = this.markers.filter((_, index) => marks[index].price);
+    for (const { element } of this.prices) this.sizes.observe(element);
   }
 
   select(id?: string): void {
@@ -60,6 +71,7 @@ export class MarkedMap {
     this.selected = this.markers.find(({ data }) => data.id === id);
     this.map.selectedAnnotation = this.selected ?? null;
     this.highlight(true);
+    this.spread();
   }
 
   moveTo({ latitude, longitude }: PlacedHotel['location']): void {
@@ -71,8 +83,16 @@ export class MarkedMap {
   }
 
   destroy(): void {
+    this.sizes.disconnect();
     this.mapService.removeMarkers(this.map);
     this.map.destroy();
+  }
+
+  /** The selected one stands on its place. */
+  private spread(): void {
+    const first = this.selected ? [this.selected] : [];
+    const others = this.prices.filter((marker) => marker !== this.selected);
+    this.mapService.spreadMarkers(this.map, [...first, ...others], this.taken());
   }
 
   private highlight(isOn: boolean): void {
