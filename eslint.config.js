@@ -130,6 +130,14 @@ export default tseslint.config(
         },
         {
           selector:
+            'CallExpression[callee.object.property.name=/^(analyticsService|smartlookHelper|fbAnalyticsService)$/]' +
+            ':has(ObjectExpression :matches(MemberExpression[object.type!="ThisExpression"], CallExpression))' +
+            ':not(CallExpression[callee.name="reports"] *)',
+          message:
+            'An answer may lack what is reported: work it out in an operation made by reports (core/services).',
+        },
+        {
+          selector:
             'ObjectExpression:has(> Property[key.name="path"]) > Property[key.name="component"][value.name!="IntroPageComponent"]',
           message: 'Each page is a file of its own (loadComponent). Only the first one comes with the app.',
         },

@@ -140,7 +140,8 @@ export class LoginPageComponent {
   protected selectSegment(segment: Segment): void {
     this.selectedSegment.set(segment);
     this.loginForm.controls.airline.reset(segment === 'invitedUser' ? this.friendsAirline : '');
-    void this.analyticsService.logPageView({ title: segments[segment].pageView });
+    const { pageView: title } = segments[segment];
+    void this.analyticsService.logPageView({ title });
   }
 
   /** Enter in the first field leads on to an empty password; otherwise it logs in, as everywhere. */

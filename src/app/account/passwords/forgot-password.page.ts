@@ -18,6 +18,7 @@ import { FailedResponse } from '@app/core/http/failed-response';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { ForgotPasswordActions, ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import {
@@ -239,12 +240,16 @@ export class ForgotPasswordComponent {
     );
     if (end?.type === ForgotPasswordActions.resetPasswordSuccess.type) return end.response ?? {};
     if (end) {
-      const { username, airline } = this.resetForm.getRawValue();
-      void this.analyticsService.logEvent('forgot_password', { username, airline, error: end.error.error });
+      this.reportFailure(end.error);
       await this.tellFailure(end.error);
     }
     return undefined;
   }
+
+  private readonly reportFailure = reports(({ error }: FailedResponse) => {
+    const { username, airline } = this.resetForm.getRawValue();
+    void this.analyticsService.logEvent('forgot_password', { username, airline, error });
+  });
 
   private async tellFailure({ error }: FailedResponse): Promise<void> {
     await this.alertHelper.tellFailure(error?.internet_error, { buttons: ['Try Again'] });

@@ -3,9 +3,10 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
-import { failureCode } from '@app/core/http/failed-response';
+import { failureCode, FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import {
@@ -52,11 +53,7 @@ export class RegistrationEffects {
       ];
     },
     failure: (failed) => {
-      void this.analyticsService.logEvent('sign_up_error', {
-        method: 'Email',
-        success: false,
-        message: failureCode(failed),
-      });
+      this.reportFailure(failed);
       return AuthApiActions.registerFailure(failed);
     },
   });
@@ -113,6 +110,14 @@ export class RegistrationEffects {
 
   readonly firstTimeLoginSuccess$ = chainEffect(AuthApiActions.firstTimeLoginSuccess, () =>
     AuthApiActions.updateUserFirstTimeLoginInFalse(),
+  );
+
+  private readonly reportFailure = reports((failed: FailedResponse) =>
+    this.analyticsService.logEvent('sign_up_error', {
+      method: 'Email',
+      success: false,
+      message: failureCode(failed),
+    }),
   );
 
   private async reportSignUp(user: Pick<User, 'member'> & Partial<User>): Promise<void> {

@@ -4,6 +4,7 @@ import { failureCode, FailedResponse } from '@app/core/http/failed-response';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
@@ -36,7 +37,7 @@ export class AuthEffects {
       return AuthApiActions.loginSuccess({ user, thirdPartyParams });
     },
     failure: (failed) => {
-      void this.smartlookHelper.customEvent('Login Error', { message: failureCode(failed) });
+      this.recordFailure(failed);
       this.reportFailure('Email', failed);
       return AuthApiActions.loginFailure(failed);
     },
@@ -85,13 +86,13 @@ export class AuthEffects {
     latestOnly: true,
   });
 
-  private reportFailure(method: 'Email' | 'SSO', failed: FailedResponse): void {
-    void this.analyticsService.logEvent('login_error', {
-      method,
-      success: false,
-      message: failureCode(failed),
-    });
-  }
+  private readonly recordFailure = reports((failed: FailedResponse) =>
+    this.smartlookHelper.customEvent('Login Error', { message: failureCode(failed) }),
+  );
+
+  private readonly reportFailure = reports((method: 'Email' | 'SSO', failed: FailedResponse) =>
+    this.analyticsService.logEvent('login_error', { method, success: false, message: failureCode(failed) }),
+  );
 
   private tellWhoIsPicked({ member }: User): void {
     const bold = (text: string) => `<b>${escapeHtml(text)}</b>`;

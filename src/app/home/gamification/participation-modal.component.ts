@@ -10,6 +10,7 @@ import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { environment } from '@app/core/settings/environment';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -87,12 +88,16 @@ export class ParticipationModalComponent {
     }
   }
 
-  /** Whoever leaves by a button is not asked again. */
-  protected close(): void {
-    void this.analyticsService.logSelectContent({
+  private readonly logClose = reports(() =>
+    this.analyticsService.logSelectContent({
       content_type: 'Close Modal - Section Participation Modal',
       content_id: this.campaign().id,
-    });
+    }),
+  );
+
+  /** Whoever leaves by a button is not asked again. */
+  protected close(): void {
+    this.logClose();
     this.store.dispatch(GamificationActions.closeParticipationModal());
     void this.dismiss();
   }

@@ -33,8 +33,8 @@ export class MemberRewardsProgressComponent {
     return loyalty ? loyalty.user_currency || 'USD' : this.currency();
   });
   protected readonly amount = computed(() => {
-    const amount = Math.trunc(this.credits()?.display_amount ?? 0);
-    return plainMoney(amount, this.shownCurrency(), this.isProfile() ? 2 : 0);
+    const { display_amount = 0, currency = this.shownCurrency() } = this.credits() ?? {};
+    return plainMoney(Math.trunc(display_amount), currency, this.isProfile() ? 2 : 0);
   });
   protected readonly eligibleSpend = computed(() =>
     shortMoney(this.memberLoyalty()?.hotel_ltv ?? 0, this.shownCurrency()),

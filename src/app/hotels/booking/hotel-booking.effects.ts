@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { filter, first, switchMap } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { reports } from '@app/core/services/reports';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
@@ -17,6 +18,8 @@ export class HotelBookingEffects {
   private readonly hotelBookingService = inject(HotelBookingService);
   private readonly store = inject(Store);
   private readonly beaconHelper = inject(BeaconHelper);
+
+  private readonly renewBeacon = reports(() => this.beaconHelper.updateSessionId());
 
   /** Held rates at which a booking stands, or may: nobody has refused it. */
   private readonly usedRates = new Set<string | undefined>();
@@ -65,6 +68,6 @@ export class HotelBookingEffects {
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(CreditsActions.getCreditHistory());
     this.store.dispatch(dropAbandonHotelCard());
-    this.beaconHelper.updateSessionId().catch(() => undefined);
+    this.renewBeacon();
   }
 }

@@ -70,9 +70,9 @@ export type DuplicateBookingParams = Record<string, string>;
 
 /** A booking of the same hotel for the same days. */
 export interface SimilarBooking {
-  hotel_name: string;
-  start_date: string;
-  end_date: string;
+  hotel_name?: string;
+  start_date?: string;
+  end_date?: string;
   /** Long form: see `HotelHelper`. */
-  itinerary_id: string;
+  itinerary_id?: string;
 }

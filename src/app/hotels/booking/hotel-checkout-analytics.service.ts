@@ -1,6 +1,7 @@
 import { effect, inject, Injectable } from '@angular/core';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { seenItem } from '@app/hotels/card/hotel-item';
 import { BookedRoomService } from './booked-room.service';
@@ -25,16 +26,16 @@ export class HotelCheckoutAnalyticsService {
   }
 
   /** Once room and hotel are there. */
-  private logCheckoutEvent(): void {
+  private readonly logCheckoutEvent = reports(() => {
     if (this.isBeginLogged || !this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
     this.isBeginLogged = true;
     const { item, value } = this.pricedItem();
     const params = { ...hotels, currency: this.bookedRoom.currency(), value, coupon: '', items: [item] };
     void this.analyticsService.logBeginCheckout(params);
-  }
+  });
 
   /** Whenever the booking can go out, and with each other room, card or way to pay from then on. */
-  logAddPaymentInfo(isOverTime: boolean): void {
+  readonly logAddPaymentInfo = reports((isOverTime: boolean) => {
     if (!this.bookedRoom.room() || !this.bookedRoom.hotel()) return;
     const { item, value } = this.pricedItem();
     void this.analyticsService.logAddPaymentInfo({
@@ -45,33 +46,33 @@ export class HotelCheckoutAnalyticsService {
       coupon: '',
       items: [item],
     });
-  }
+  });
 
-  publishSmartLookRevenueEvent(): void {
+  readonly publishSmartLookRevenueEvent = reports(() => {
     const { total } = this.bookedRoom.room()?.source_prices ?? {};
     if (total !== undefined) void this.smartlookHelper.customRevenueEvent('Room Total', String(total));
-  }
+  });
 
   /** The rest of the answer may say who pays, and with what. */
-  logPurchaseError({ error }: FailedResponse): void {
+  readonly logPurchaseError = reports(({ error }: FailedResponse) => {
     if (!error) return;
     const { error_code, error_description, price_changed } = error;
     const known = { error_code, error_description, price_changed };
     void this.smartlookHelper.customEvent('Hotels - Purchase Error', { error: known });
-  }
+  });
 
-  logBookingError(error_message: string): void {
+  readonly logBookingError = reports((error_message: string) => {
     void this.analyticsService.logEvent('booking_error', { content_type: 'Hotels', error_message });
-  }
+  });
 
-  sendSmartlookEvent(): void {
+  readonly sendSmartlookEvent = reports(() => {
     const currency = this.bookedRoom.currency();
     const soldOut = { ...hotels, currency, coupon: '', ...this.item() };
     void this.smartlookHelper.customEvent('Hotels - Sold Out', soldOut);
-  }
+  });
 
   private pricedItem() {
-    const value = this.bookedRoom.room()?.display_rate.toFixed(2);
+    const value = this.bookedRoom.room()?.display_rate?.toFixed(2);
     return { value, item: { ...this.item(), price: value } };
   }
 

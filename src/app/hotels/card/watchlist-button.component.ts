@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { dayFromToday } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { HotelWatcher, HotelWatcherParams } from '@app/watchlist/store/hotel-watchlist.model';
 import {
   selectAnalyticsMember,
@@ -108,7 +109,7 @@ export class WatchlistButtonComponent {
     };
   }
 
-  private log(action: 'add' | 'delete'): void {
+  private readonly log = reports((action: 'add' | 'delete') => {
     const hotel = this.hotel();
     void this.analyticsService.logEvent(`${action}_watchlist`, {
       content_type: 'Hotels',
@@ -125,11 +126,11 @@ export class WatchlistButtonComponent {
           item_category_2: hotel.star_rating,
           item_category_3: hotel.accommodation_type?.id ?? '',
           item_list_id: hotel.id,
-          item_variant: this.hotelHelper.getSupplierName(hotel.id),
+          item_variant: this.hotelHelper.getSupplierName(hotel.id ?? ''),
           quantity: hotel.nights * hotel.number_of_rooms,
           price: hotel.total,
         },
       ],
     });
-  }
+  });
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { nightsBetween } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { listedItem, seenItem } from '@app/hotels/card/hotel-item';
 import { Hotel } from '@app/hotels/card/hotel.model';
@@ -33,7 +34,7 @@ export class HotelDetailsAnalyticsService {
   }
 
   /** With every answer that has rooms. The first for which the hotel is known counts. */
-  logRooms(shown: ReportedHotel): void {
+  readonly logRooms = reports((shown: ReportedHotel) => {
     const { hotelDetails, room, currency } = shown;
     if (this.logViewEvent || !hotelDetails || !room) return;
     this.logViewEvent = true;
@@ -43,15 +44,15 @@ export class HotelDetailsAnalyticsService {
     void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Details');
     this.logRoomSelected(shown);
     this.logMismatches(shown.params, hotelDetails, room);
-  }
+  });
 
   /** Here `room` is the chosen one. */
-  logRoomSelected(shown: ReportedHotel): void {
+  readonly logRoomSelected = reports((shown: ReportedHotel) => {
     void this.smartlookHelper.customEvent('Hotels - Room Selected', pricedItemOf(shown));
-  }
+  });
 
   /** With every refusal of rooms. */
-  logSoldOut(shown: ReportedHotel): void {
+  readonly logSoldOut = reports((shown: ReportedHotel) => {
     if (!this.logNoRoomsEvent) {
       this.logNoRoomsEvent = true;
       const params = { content_type: 'hotels', event: 'no_rooms_available' };
@@ -60,24 +61,24 @@ export class HotelDetailsAnalyticsService {
     }
     const { currency } = shown;
     void this.smartlookHelper.customEvent('Hotels - Sold Out', { ...hotels, currency, ...itemOf(shown) });
-  }
+  });
 
-  logSimilar(similarHotels: Hotel[], currency: string): void {
+  readonly logSimilar = reports((similarHotels: Hotel[], currency: string) => {
     const items = similarHotels.map((hotel) => ({
       ...seenItem(hotel, similarResults),
       price: hotel.display_rate?.toFixed(2),
     }));
     void this.analyticsService.logViewItem({ ...hotels, currency, value: '', items });
-  }
+  });
 
-  logSimilarSelected(hotel: Hotel): void {
+  readonly logSimilarSelected = reports((hotel: Hotel) => {
     void this.analyticsService.logSelectItem({
       ...hotels,
       item_list_id: hotel.id,
       item_list_name: similarResults,
       items: [listedItem(hotel, similarResults)],
     });
-  }
+  });
 
   /** Where the card that led here has said something else. Links may say nothing. */
   private logMismatches(

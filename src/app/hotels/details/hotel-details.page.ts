@@ -27,6 +27,7 @@ import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays } from '@app/core/services/close-overlays';
+import { reports } from '@app/core/services/reports';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RatingComponent } from '@app/core/widgets/rating.component';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
@@ -166,12 +167,11 @@ export class HotelDetailsPageComponent {
     afterNextRender(() => this.followScrolling());
 
     const beacon = inject(BeaconHelper);
-    // Whatever becomes of it, the page goes on.
-    afterNextRender(() =>
-      beacon
-        .setupRiskifiedBeacon()
-        .then(() => beacon.trackScreen())
-        .catch(() => undefined),
+    afterNextRender(
+      reports(async () => {
+        await beacon.setupRiskifiedBeacon();
+        await beacon.trackScreen();
+      }),
     );
 
     const mapNavigations = inject(MapNavigationsService);

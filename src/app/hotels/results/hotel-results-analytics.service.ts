@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { listedItem } from '@app/hotels/card/hotel-item';
 import { Hotel } from '@app/hotels/card/hotel.model';
@@ -24,21 +25,21 @@ export class HotelResultsAnalyticsService {
     void this.analyticsService.logResponseTimeEvent('Hotels', 'Hotel Search');
   }
 
-  logSearch(search: HotelSearch): void {
+  readonly logSearch = reports((search: HotelSearch) => {
     const params = { platform: 'App', ...searchParams(search) };
     void this.analyticsService.logEvent('view_search_results', params);
-  }
+  });
 
-  logZeroResult(search: HotelSearch): void {
+  readonly logZeroResult = reports((search: HotelSearch) => {
     void this.smartlookHelper.customEvent('Hotels - Zero Result', searchParams(search));
-  }
+  });
 
-  logSearchError(search: HotelSearch): void {
+  readonly logSearchError = reports((search: HotelSearch) => {
     void this.smartlookHelper.customEvent('Hotels - Search Error', searchParams(search));
-  }
+  });
 
   /** New ones bring all that were seen before along. */
-  logSeen(hotels: Hotel[]): void {
+  readonly logSeen = reports((hotels: Hotel[]) => {
     if (hotels.every((hotel) => this.visibleCards.has(hotel))) return;
     hotels.forEach((hotel) => this.visibleCards.add(hotel));
     const byId = new Map<string, Hotel>();
@@ -52,14 +53,14 @@ export class HotelResultsAnalyticsService {
       }));
       void this.analyticsService.logViewItemList({ ...hotelResults, item_list_id: '', items });
     }
-  }
+  });
 
-  logSelected(hotel: Hotel): void {
+  readonly logSelected = reports((hotel: Hotel) => {
     const item = itemOf(hotel);
     const params = { ...hotelResults, item_list_id: hotel.id };
     void this.analyticsService.logSelectItem({ ...params, items: [item] });
     void this.smartlookHelper.customEvent('Hotel Selected', { ...params, ...item });
-  }
+  });
 }
 
 const itemOf = (hotel: Hotel) => listedItem(hotel, hotelResults.item_list_name);

@@ -5,6 +5,7 @@ import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownDay } from '@app/core/dates/day';
 import { PositionService } from '@app/core/phone/position.service';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import {
   CurrencyActions,
@@ -83,15 +84,19 @@ export class HotelSearchPageComponent {
     };
     void this.router.navigate(['/hotels/search', parameters]);
     this.store.dispatch(ResetCredits());
-    void this.smartlookHelper.customEvent('Hotels - Search Start', {
+    this.logSearch(search);
+    this.keepSearch(search);
+  }
+
+  private readonly logSearch = reports((search: HotelSearchFormValue) =>
+    this.smartlookHelper.customEvent('Hotels - Search Start', {
       line_of_business: 'Hotels',
       destination: search.destination,
       check_in: shownDay(search.checkinIso),
       check_out: shownDay(search.checkoutIso),
       guests: search['guests[]'],
-    });
-    this.keepSearch(search);
-  }
+    }),
+  );
 
   private keepSearch({ destination, ...search }: HotelSearchFormValue): void {
     const isKept = this.recentSearches().some((recent) => recent.destination === destination);

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { Params, Router } from '@angular/router';
 import { DeeplinkHelper } from '@app/core/deep-links/deeplink.helper';
 import { NotificationData, NotificationsService } from '@app/core/phone/notifications.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { BrowserService } from '@app/core/services/browser.service';
+import { reports } from '@app/core/services/reports';
 import { SupportChat } from '@app/core/vendors/support-chat';
 import { firstPage } from './first-page';
 
@@ -47,13 +48,17 @@ export class PushNotifications {
     if (!url) return;
 
     const target = this.deeplinkHelper.getUrlAndParams(url);
-    if (URL.canParse(url)) {
-      const { utm_medium, utm_campaign } = target?.params ?? {};
-      void this.analyticsService.logEvent(
-        'notification',
-        target ? { success: true, utm_medium, utm_campaign } : { success: false, url: withoutParams(url) },
-      );
-    }
+    if (URL.canParse(url)) this.report(url, target?.params);
     if (target) await this.router.navigate([target.url, target.params]);
   }
+
+  /** Without parameters the link leads nowhere. */
+  private readonly report = reports((url: string, params?: Params) =>
+    this.analyticsService.logEvent(
+      'notification',
+      params
+        ? { success: true, utm_medium: params['utm_medium'], utm_campaign: params['utm_campaign'] }
+        : { success: false, url: withoutParams(url) },
+    ),
+  );
 }

@@ -9,6 +9,7 @@ import { distinctUntilChanged, EMPTY, startWith, switchMap, timer } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { close } from '@app/core/widgets/first-icons';
 import { selectMissingLoads } from './missing-loads';
 
@@ -53,8 +54,12 @@ class NetworkNotice {
     if (!this.toast) return;
     void this.toast.then((toast) => toast.dismiss());
     this.toast = undefined;
-    void this.analyticsService.logEvent('network_error', { url: withoutParams(this.router.url) });
+    this.report();
   }
+
+  private readonly report = reports(() =>
+    this.analyticsService.logEvent('network_error', { url: withoutParams(this.router.url) }),
+  );
 
   private async present(): Promise<HTMLIonToastElement> {
     const closeLabel = this.translate.instant('close');

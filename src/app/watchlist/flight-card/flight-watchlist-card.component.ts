@@ -7,6 +7,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
 import { nightsBetween, readDay, shownWeekdayAndYear } from '@app/core/dates/day';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { SeatLoadComponent } from '@app/flights/loads/seat-load.component';
@@ -95,14 +96,14 @@ export class FlightWatchlistCardComponent {
     return value && this.watchlistHelper.parseFlightLoad(value);
   }
 
-  private log(action: 'update' | 'delete'): void {
+  private readonly log = reports((action: 'update' | 'delete') => {
     void this.analyticsService.logEvent(`${action}_watchlist`, {
       line_of_business: 'Flights',
       item_name: `Flights ${action} watchlist`,
       user_action: action,
       ...this.analyticsMember(),
     });
-  }
+  });
 }
 
 /** `when` as "10:45 am". */

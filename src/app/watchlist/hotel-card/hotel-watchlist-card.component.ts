@@ -7,6 +7,7 @@ import { readDay, shownWeekdays } from '@app/core/dates/day';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { plainMoney } from '@app/core/i18n/money';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { RatingComponent } from '@app/core/widgets/rating.component';
 import { HotelWatcher } from '@app/watchlist/store/hotel-watchlist.model';
@@ -40,8 +41,12 @@ export class HotelWatchlistCardComponent {
   }
 
   protected openWatcher(): void {
-    const watcher = this.watcher();
-    void this.analyticsService.logEvent('view_rooms_watchlist', {
+    this.logView(this.watcher());
+    void this.router.navigate(bookingPageOf(this.watcher()));
+  }
+
+  private readonly logView = reports((watcher: HotelWatcher) =>
+    this.analyticsService.logEvent('view_rooms_watchlist', {
       content_type: 'Hotels',
       line_of_business: 'Hotels',
       user_action: 'view_rooms',
@@ -56,9 +61,8 @@ export class HotelWatchlistCardComponent {
           price: watcher.room_latest_rate,
         },
       ],
-    });
-    void this.router.navigate(bookingPageOf(watcher));
-  }
+    }),
+  );
 
   protected delete(): void {
     const { id, hotel_id = '' } = this.watcher();

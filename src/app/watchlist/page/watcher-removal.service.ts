@@ -5,6 +5,7 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
+import { reports } from '@app/core/services/reports';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { watchedItem } from '@app/watchlist/hotel-card/watched-item';
@@ -71,7 +72,7 @@ export class WatcherRemovalService {
     return end?.type === success.type;
   }
 
-  private logRemoval(watcher: HotelWatcher): void {
+  private readonly logRemoval = reports((watcher: HotelWatcher) => {
     const room = watcher.room_id?.split('~')[0];
     void this.analyticsService.logEvent('delete_watchlist', {
       content_type: 'Hotels',
@@ -89,5 +90,5 @@ export class WatcherRemovalService {
         },
       ],
     });
-  }
+  });
 }

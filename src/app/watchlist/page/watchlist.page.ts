@@ -13,6 +13,7 @@ import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { reports } from '@app/core/services/reports';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -166,12 +167,12 @@ export class WatchlistPageComponent {
     else this.tab.set(this.showFlightWatchlistTab() ? TABS.flights : TABS.hotels);
   }
 
-  private logView(line: 'Hotels' | 'Flights'): void {
+  private readonly logView = reports((line: 'Hotels' | 'Flights') => {
     void this.analyticsService.logEvent('view_watchlist', {
       line_of_business: line,
       item_name: `${line} view watchlist`,
       user_action: 'view',
       ...this.analyticsMember(),
     });
-  }
+  });
 }

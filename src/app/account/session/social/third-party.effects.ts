@@ -5,6 +5,7 @@ import { ProfileService } from '@app/account/member/profile.service';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
 import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platform.model';
@@ -100,11 +101,11 @@ export class ThirdPartyEffects {
     return error?.internet_error ?? this.translate.instant(_('invalid_credentials'));
   }
 
-  private reportFailure(platform: string, message?: string): void {
-    void this.analyticsService.logEvent('login_error', {
+  private readonly reportFailure = reports((platform: string, message?: string) =>
+    this.analyticsService.logEvent('login_error', {
       method: platform.toLowerCase(),
       success: false,
       ...(message && { message }),
-    });
-  }
+    }),
+  );
 }

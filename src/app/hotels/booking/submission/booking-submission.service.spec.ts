@@ -301,6 +301,19 @@ describe('the way from the slide to the reservation', () => {
     ]);
   });
 
+  it('books a room whose answer lacks what is only reported', async () => {
+    const { answer, slide } = await open();
+    await answer('hotel', { orvo: 3 });
+    const { display_rate, source_prices, ...room } = roomOf('King');
+    expect([display_rate, source_prices.total]).toEqual([100, 400]);
+    await answer('room', { room });
+    await answer('cards', [stored]);
+    await slide();
+    await answer('check', []);
+    await answer('booking', { itinerary_id: 'EAN:PKG:7' });
+    expect(logEvent.mock.calls[0]).toEqual(['begin_checkout', expect.objectContaining({ value: undefined })]);
+  });
+
   const newRate = {
     price_changed: true,
     rest_booking_token: 'dearer',

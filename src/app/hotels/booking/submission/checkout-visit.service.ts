@@ -1,11 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
+import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { HotelBooking } from '../hotel-booking.model';
 
 type VisitNames = Pick<HotelBooking, 'riskifiedSid' | 'smartlookUrl' | 'nativeUserAgent'>;
-
-const ignore = () => undefined;
 
 /** What outside services call a visit of the checkout. A booking goes out without what has not come by then. */
 @Injectable()
@@ -17,17 +16,23 @@ export class CheckoutVisitService {
 
   /** Whoever comes back after a booking is a new visitor for the beacon. */
   begin(): void {
-    void this.smartlook.sessionUrl().then((smartlookUrl) => this.add({ smartlookUrl }));
-    this.beacon
-      .setupRiskifiedBeacon(true)
-      .then((riskifiedSid) => this.add({ riskifiedSid }))
-      .then(() => this.beacon.trackScreen())
-      .catch(ignore);
-    this.beacon
-      .getNativeUserAgent()
-      .then((agent) => this.add({ nativeUserAgent: agent || undefined }))
-      .catch(ignore);
+    this.beginRecording();
+    this.beginBeacon();
+    this.nameAgent();
   }
+
+  private readonly beginRecording = reports(async () =>
+    this.add({ smartlookUrl: await this.smartlook.sessionUrl() }),
+  );
+
+  private readonly beginBeacon = reports(async () => {
+    this.add({ riskifiedSid: await this.beacon.setupRiskifiedBeacon(true) });
+    await this.beacon.trackScreen();
+  });
+
+  private readonly nameAgent = reports(async () =>
+    this.add({ nativeUserAgent: (await this.beacon.getNativeUserAgent()) || undefined }),
+  );
 
   private add(names: VisitNames): void {
     this.names.update((known) => ({ ...known, ...names }));

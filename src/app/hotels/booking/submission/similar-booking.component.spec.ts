@@ -7,7 +7,10 @@ import { SimilarBookingComponent } from './similar-booking.component';
 
 describe('the question whether to book again', () => {
   const days = { hotel_name: 'Hotel Ribeira Nova', start_date: '2027-06-07', end_date: '2027-06-11' };
-  const similarBookings = ['EAN:PKG:77', 'old-form'].map((itinerary_id) => ({ ...days, itinerary_id }));
+  const similarBookings = ['EAN:PKG:77', 'old-form', undefined].map((itinerary_id) => ({
+    ...days,
+    itinerary_id,
+  }));
 
   it.each<[string, string, unknown, unknown[]]>([
     ['"Cancel"', 'ion-footer ion-button', false, []],
@@ -30,6 +33,7 @@ describe('the question whether to book again', () => {
     );
     expect(items).toEqual([
       expect.stringMatching(/Hotel Ribeira Nova.*trips\.hotel_itinerary 77\s*$/s),
+      expect.stringMatching(/trips\.hotel_itinerary\s*$/),
       expect.stringMatching(/trips\.hotel_itinerary\s*$/),
     ]);
 

@@ -23,13 +23,14 @@ export class SimilarBookingComponent {
 
   readonly dismiss = dismissal<boolean | 'Redirect'>();
 
-  protected async openItinerary(itineraryId: string): Promise<void> {
+  protected async openItinerary(itineraryId?: string): Promise<void> {
+    if (!itineraryId) return;
     await this.dismiss('Redirect');
     void this.router.navigate(['/trips/hotels/itinerary', { itineraryId, fromCheckout: true }]);
   }
 
   /** The number that the supplier gave it. */
-  protected formatItineraryId(itineraryId: string): string {
+  protected formatItineraryId(itineraryId = ''): string {
     return itineraryId.split(':')[2] ?? '';
   }
 }
