@@ -55,7 +55,7 @@ test('a stay costs what the member has read, whatever currency they choose elsew
 test('credits in a currency chosen elsewhere make no hotel free', async ({ page, sandbox }) => {
   sandbox.world.account.members.sample.paysInEurosByVisa.record.member.currency = 'MXN';
   await page.goto('/tabs/home');
-  await expect(page.locator('member-rewards-progress')).toContainText('1,227');
+  await expect(page.getByText('MX$1,227').first()).toBeVisible();
   await page.goto(hotelsIn('Lisbon'));
   const hotel = page.locator('orvo-hotel-card', { hasText: 'Hotel Ribeira Nova' });
   await expect(hotel.locator('.own')).toContainText('MX$2,053');
