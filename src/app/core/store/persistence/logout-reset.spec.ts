@@ -59,3 +59,27 @@ describe('a session', () => {
     expect(await outcome).toBe(refused);
   });
 });
+
+it('leaves only what is named: the lists and the device, the language and the search for cruises', () => {
+  const state = {
+    auth: { auth: { user: { ...ana, member: { id: 1, lang: 'es' } }, loggedIn: true }, loginPage: 'Ana' },
+    shared: {
+      airlines: { airlines: ['NV'], airlinesPricingInCRS: ['UA'] },
+      airports: { airports: { JFK: 'New York' }, nearbyAirports: { BOS: 'Boston' } },
+      device: { dark_mode: true },
+      newSlice: 'Ana',
+    },
+    cruises: { search: 'Fjords' },
+    newFeature: 'Ana',
+  };
+  const next = logoutMetaReducer((held) => held)(state, logout());
+  expect(next).toEqual({
+    auth: { auth: expect.objectContaining({ user: { member: { lang: 'es' } }, loggedIn: false }) },
+    shared: {
+      airlines: { airlines: ['NV'], airlinesPricingInCRS: [] },
+      airports: { airports: { JFK: 'New York' }, nearbyAirports: {} },
+      device: { dark_mode: true },
+    },
+    cruises: { search: 'Fjords' },
+  });
+});

@@ -13,20 +13,29 @@ export interface RootState {
   [feature: string]: unknown;
 }
 
-const emptied = ['flight', 'hotel', 'invite', 'car', 'trips', 'flex', 'profile', 'watchlist'];
-const keptOfShared = ['airlines', 'airports', 'appConfig', 'countries', 'device'];
+/** The slices of `shared` that outlive a session, but for what is of the member in them. */
+const keptOfShared: Record<string, object> = {
+  airlines: { airlinesPricingInCRS: [] },
+  airports: { nearbyAirports: {} },
+  appConfig: {},
+  countries: {},
+  device: {},
+};
 
-/** What is not the member's. Reducers fill the gaps with their initial values. */
-export function withoutMember({ auth, shared, ...others }: RootState): RootState {
+/** Only what is named here stays of a session that has ended. Reducers fill the gaps with their initial values. */
+export function withoutMember({ auth, shared, cruises }: RootState): RootState {
   return {
-    ...pick(others, (feature) => !emptied.includes(feature)),
     ...(auth && { auth: { auth: signedOut(auth.auth) } }),
-    ...(shared && { shared: pick(shared, (slice) => keptOfShared.includes(slice)) }),
+    ...(shared && { shared: withoutMembersSlices(shared) }),
+    ...(cruises ? { cruises } : {}),
   };
 }
 
-function pick(record: Record<string, unknown>, wanted: (key: string) => boolean): Record<string, unknown> {
-  return Object.fromEntries(Object.entries(record).filter(([key]) => wanted(key)));
+function withoutMembersSlices(shared: Record<string, unknown>): Record<string, unknown> {
+  const kept = Object.entries(shared).filter(([name]) => name in keptOfShared);
+  return Object.fromEntries(
+    kept.map(([name, slice]) => [name, { ...(slice as object), ...keptOfShared[name] }]),
+  );
 }
 
 let ending: User | null | undefined;
