@@ -4,7 +4,7 @@ import { createAction, props, provideStore, Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { AuthApiActions } from './auth/auth.actions';
 import { logoutMetaReducer } from './persistence/logout-reset';
-import { requestEffect, requestSuperseded } from './request-effect';
+import { requestEffect } from './request-effect';
 
 const ask = createAction('[Test] Ask');
 const answered = createAction('[Test] Answered', props<{ answer: string }>());
@@ -57,36 +57,5 @@ describe('requestEffect', () => {
     effect.subscribe((action) => outcomes.push(action));
     TestBed.inject(Store).dispatch(ask());
     expect(outcomes).toMatchObject([failed({ error: null })]);
-  });
-
-  it('sends one at a time where two would do harm, and the next once that has ended', () => {
-    const store = TestBed.inject(Store);
-    const answers: Subject<string>[] = [];
-    const outcomes: unknown[] = [];
-    const effect = TestBed.runInInjectionContext(() =>
-      requestEffect({
-        on: ask,
-        call: () => {
-          answers.push(new Subject());
-          return answers.at(-1)!;
-        },
-        success: (answer) => answered({ answer }),
-        failure: failed,
-        oneAtATime: true,
-      }),
-    );
-    effect.subscribe((action) => outcomes.push(action));
-
-    store.dispatch(ask());
-    store.dispatch(ask());
-    answers[0].next('first');
-    answers[0].complete();
-    store.dispatch(ask());
-    answers[1].next('third');
-    expect(outcomes).toEqual([
-      requestSuperseded(),
-      answered({ answer: 'first' }),
-      answered({ answer: 'third' }),
-    ]);
   });
 });

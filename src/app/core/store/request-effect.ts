@@ -7,7 +7,6 @@ import {
   defer,
   endWith,
   filter,
-  finalize,
   map,
   merge,
   mergeMap,
@@ -32,8 +31,6 @@ interface RequestEffect<Request extends AnyCreator, Answer> {
   failure: (failed: FailedResponse, action: ReturnType<Request>) => Action | Action[];
   /** A new request makes the answer of the one before it worthless. */
   latestOnly?: boolean;
-  /** While one runs, further ones are not sent. */
-  oneAtATime?: boolean;
   /** The answer is nobody's own, so that it also counts after a logout. */
   forEveryone?: boolean;
   /** What ends the request in a slice that outlives the session, and would stay pending. */
@@ -82,17 +79,10 @@ export function streamEffect<Request extends AnyCreator, Answer>(effect: Request
     );
   };
 
-  let isRunning = false;
-  const requestAlone = (action: ReturnType<Request>): Observable<Action | Action[]> => {
-    if (isRunning) return of(requestSuperseded());
-    isRunning = true;
-    return request(action).pipe(finalize(() => (isRunning = false)));
-  };
-  const follow = effect.oneAtATime ? requestAlone : request;
   return createEffect(() =>
     actions$.pipe(
       ofType(effect.on),
-      mergeMap((action) => answering(action, follow(action))),
+      mergeMap((action) => answering(action, request(action))),
     ),
   );
 }
