@@ -48,8 +48,11 @@ export class BuyTokensEffects {
 })
 export class CheckoutGalleryComponent {
   private readonly checkout = inject(CheckoutService);
-  /** The gallery shows all its pages at once, and they share one list of cards. */
-  protected readonly card = new CheckoutCard({ includeBusiness: true });
+  protected readonly card = new CheckoutCard({
+    // The gallery shows all its pages at once, and they share one list of cards.
+    includeBusiness: true,
+    start: () => ({ billingAddressRequired: false }),
+  });
   protected readonly tokens = signal(0);
   protected readonly missingStep = computed(() =>
     this.card.isValid() ? undefined : { text: 'add_payment_details', lead: () => this.card.choose() },
@@ -69,6 +72,7 @@ export class CheckoutGalleryComponent {
       success: buyTokensSuccess,
       failure: buyTokensFailure,
       refusedBy: ['error_code'],
+      waiting: 'booking',
     });
     if (end?.how === 'made') this.tokens.update((tokens) => tokens + 10);
     if (end?.how !== 'refused') return;

@@ -34,7 +34,7 @@ export interface FlightPayment {
   zipCode: string;
 }
 
-interface InitialValues extends Partial<Omit<Address, 'street' | 'aptUnit'>> {
+export interface InitialValues extends Partial<Omit<Address, 'street' | 'aptUnit'>> {
   /** The street line. */
   address?: string;
   billingAddressRequired?: boolean;

@@ -8,7 +8,7 @@ import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/p
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import { selectPaymentMethodsDirty } from '@app/core/store/shared/shared.selectors';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
-import { PaymentInformation } from '@app/payments/card/payment-information';
+import { InitialValues, PaymentInformation } from '@app/payments/card/payment-information';
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
 import type { PaymentModalComponent } from '@app/payments/form/payment-modal.component';
 import { lastStoredCards } from '@app/payments/stored-cards/last-stored-cards';
@@ -21,6 +21,8 @@ interface CheckoutCardOptions {
   includeBusiness?: boolean;
   /** The stored card that is there from the start. */
   pick?: (cards: StoredCard[]) => StoredCard | undefined;
+  /** What is known before the member types a card, beside their name, and whether it needs an address at all. */
+  start?: () => InitialValues;
   /** What the card form has to know of this checkout, such as the types that it takes. */
   form?: () => InputsOf<PaymentModalComponent>;
 }
@@ -50,7 +52,7 @@ export class CheckoutCard {
   /** What is known of a card that the member types first. */
   private readonly ownName = computed(() => {
     const { firstName, lastName } = this.user()?.account ?? {};
-    return new PaymentInformation({ firstName, lastName });
+    return new PaymentInformation({ firstName, lastName, ...this.options.start?.() });
   });
   private readonly picked = computed(() => {
     const information = this.ownName().copy();

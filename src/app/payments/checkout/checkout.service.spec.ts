@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { createAction, props } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { requestEffect } from '@app/core/store/request-effect';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { BoughtPageService } from './bought-page.service';
 import { CheckoutService } from './checkout.service';
 
 const buy = createAction('[Test] Buy');
@@ -24,7 +24,7 @@ const purchase = {
 
 describe('CheckoutService', () => {
   const tellFailure = vi.fn();
-  const present = vi.fn();
+  const openPage = vi.fn();
   let answers: Subject<string>;
   let requests: number;
 
@@ -58,14 +58,19 @@ describe('CheckoutService', () => {
   beforeEach(() => {
     requests = 0;
     tellFailure.mockReset();
-    present.mockReset().mockResolvedValue({ onWillDismiss: async () => ({ role: 'cancel' }) });
+    openPage.mockReset();
     TestBed.configureTestingModule({
-      providers: [provideTestPage(BuyEffects), { provide: AlertHelper, useValue: { tellFailure, present } }],
+      providers: [
+        provideTestPage(BuyEffects),
+        { provide: AlertHelper, useValue: { tellFailure } },
+        { provide: BoughtPageService, useValue: { open: openPage } },
+      ],
     });
   });
 
   it.each<[string, FailedResponse, string, string?]>([
     ['refused by the API', { status: 422, error: { error_code: 'No' } }, 'refused'],
+    ['refused with a good status', { error: { error_code: 'No' } }, 'refused'],
     [
       'not sent',
       { status: 500, error: { internet_error: 'No network', not_sent: true } },
@@ -84,7 +89,6 @@ describe('CheckoutService', () => {
   });
 
   it('pays for one thing at a time in the whole app, and leads to it from wherever the member is', async () => {
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     const first = await open();
     const end = first.checkout.pay(purchase);
     expect(first.checkout.isWaiting()).toBe(true);
@@ -103,28 +107,8 @@ describe('CheckoutService', () => {
 
     answers.next('7');
     expect(await end).toMatchObject({ how: 'made', answer: { id: '7' } });
-    expect(navigate.mock.calls).toEqual([[['/bought', { id: '7' }], { replaceUrl: true }]]);
+    expect(openPage.mock.calls).toEqual([[purchase.leadsTo({ id: '7' } as never), '/', 'Ten tokens']]);
     expect(second.checkout.isWaiting()).toBe(false);
-  });
-
-  it.each<[string, Promise<boolean>, url: string, seconds: number, times: number]>([
-    ['shows', Promise.resolve(true), '/bought;id=7', 60, 0],
-    ['is gone again at once', Promise.resolve(true), '/', 2, 1],
-    ['does not come, twice', Promise.resolve(false), '/', 0, 2],
-    ['never comes', new Promise(() => undefined), '/', 10, 1],
-  ])('tells what was bought where its page %s, and leads there', async (_, arrival, url, seconds, times) => {
-    const router = TestBed.inject(Router);
-    const navigate = vi.spyOn(router, 'navigate').mockReturnValue(arrival);
-    const { checkout } = await open();
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
-    void checkout.pay(purchase);
-    present.mockResolvedValueOnce({ onWillDismiss: async () => ({ role: 'open' }) });
-    vi.spyOn(router, 'url', 'get').mockReturnValue(url);
-    answers.next('7');
-    await vi.advanceTimersByTimeAsync(1000 * seconds);
-    expect(present).toHaveBeenCalledTimes(times);
-    expect(navigate).toHaveBeenCalledTimes(times ? 2 : 1);
-    if (times) expect(present).toHaveBeenCalledWith(expect.objectContaining({ message: 'Yours: 7' }));
   });
 
   it('names what has failed to those who have left', async () => {

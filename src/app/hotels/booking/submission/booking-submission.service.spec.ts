@@ -18,6 +18,7 @@ import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
+import { BoughtPageService } from '@app/payments/checkout/bought-page.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
@@ -69,7 +70,7 @@ const similar = { hotel_name: 'Doca Azul', start_date: '', end_date: '', itinera
 
 describe('the way from the slide to the reservation', () => {
   const tellFailure = vi.fn();
-  const present = vi.fn(() => new Promise(() => undefined));
+  const openReservation = vi.fn();
   const logEvent = vi.fn();
   const customEvent = vi.fn();
   /** What the member answers in the dialogues, in turn, by the heading. */
@@ -93,7 +94,8 @@ describe('the way from the slide to the reservation', () => {
           provide: ActivatedRoute,
           useValue: { snapshot: { params: { ...stay, roomId: 'King', ...params } } },
         },
-        { provide: AlertHelper, useValue: { tellFailure, present, presentToast: () => undefined } },
+        { provide: AlertHelper, useValue: { tellFailure, presentToast: () => undefined } },
+        { provide: BoughtPageService, useValue: { open: openReservation } },
         { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
           provide: DialogueService,
@@ -177,7 +179,7 @@ describe('the way from the slide to the reservation', () => {
   afterEach(() => vi.dynamicImportSettled());
 
   it('books once, however often the member slides', async () => {
-    const { answer, asked, navigate, slide, isCovered } = await openReady();
+    const { answer, asked, slide, isCovered } = await openReady();
     await Promise.all([slide(), slide()]);
     expect(isCovered()).toBe(true);
     const { params } = await answer('check', []);
@@ -190,7 +192,7 @@ describe('the way from the slide to the reservation', () => {
     });
     await slide();
     await answer('booking', { itinerary_id: 'EAN:PKG:7' });
-    const [page, itinerary] = navigate.mock.calls[0][0];
+    const [{ page, params: itinerary }] = openReservation.mock.calls[0];
     expect([page, itinerary.itineraryId]).toEqual(['/trips/hotels/itinerary', 'EAN:PKG:7']);
     expect(asked('credits')).toHaveLength(1);
     expect(isCovered()).toBe(false);
