@@ -1,0 +1,42 @@
+import type { Page } from '@playwright/test';
+import { hotelCheckout } from '../hotels/steps.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
+
+test.use({ member: 'ordinary', ...smallPhoneInRussian });
+
+/** Opens a page with letters twice as large. */
+async function open(page: Page, path: string): Promise<void> {
+  await page.goto(path);
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+}
+
+test('the times of watched flights stay in one piece', async ({ page }) => {
+  await page.setViewportSize({ width: 280, height: 640 });
+  await open(page, '/tabs/watchlist');
+  const times = page.locator('flight-watchlist .type-time');
+  await expect(times).toHaveCount(8);
+  const broken = await times.evaluateAll((all) =>
+    all.flatMap(({ firstChild }) => {
+      const range = document.createRange();
+      range.selectNode(firstChild!);
+      return range.getClientRects().length > 1 ? firstChild!.textContent : [];
+    }),
+  );
+  expect(broken).toEqual([]);
+});
+
+test('the calendar shows several weeks', async ({ page }) => {
+  await open(page, '/hotels');
+  await page.getByRole('button', { name: 'Закрыть' }).click();
+  await page.locator('orvo-hotel-search-form .pick').nth(1).click();
+  const days = page.getByRole('gridcell').getByRole('button');
+  // The first month begins in the middle of a week.
+  await expect(days.nth(14)).toBeInViewport({ ratio: 0.5 });
+});
+
+test('the button for an insured traveler stays in the window', async ({ page }) => {
+  await open(page, hotelCheckout('Hotel Ribeira Nova'));
+  await page.getByRole('checkbox', { name: 'Добавить страховку' }).click();
+  const button = page.getByRole('button', { name: 'Добавить путешественника' });
+  await expect(button).toBeInViewport({ ratio: 1 });
+});
