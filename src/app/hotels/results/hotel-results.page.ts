@@ -148,7 +148,9 @@ export class HotelResultsPageComponent {
 
     this.store.dispatch(clearHotelFilters());
     this.store.dispatch(FeatureFlagsActions.initFeatureFlags());
-    if (this.heldCredits()?.currency !== this.memberCurrency()) this.store.dispatch(getCredits());
+    const credits = this.heldCredits();
+    // The last run may have left them in a currency that the member has left since.
+    if (!credits || credits.currency !== this.memberCurrency()) this.store.dispatch(getCredits());
     this.shown.featureNames$.pipe(takeUntilDestroyed()).subscribe((names) => this.settleCreditsTest(names));
 
     merge(this.searches.byPage$, this.searches.byStream$).subscribe((answer) => this.show(answer));

@@ -33,9 +33,11 @@ describe('the session record', () => {
     ],
     [Api.updateUserFirstTimeLoginInFalse(), { first_time_login: false }],
     [
-      Api.updateUserAccountInformation({ response: { id: account.id, homePhone, country: 'PE' } }),
+      Api.updateUserAccountInformation({
+        response: { id: account.id, homePhone, country: 'PE', currency: 'PEN' },
+      }),
       {
-        account: { ...account, country: 'PE', homePhone: '1|305|55' },
+        account: { ...account, country: 'PE', currency: 'PEN', homePhone: '1|305|55' } as User['account'],
         member: { ...member, country: 'PE', homePhone: '1|305|55' } as User['member'],
       },
     ],

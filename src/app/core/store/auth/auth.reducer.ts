@@ -146,8 +146,8 @@ const session = createReducer(
     const fields = withStoredPhone(response);
     return changeUser(state, ({ account, member }) => ({
       account: { ...account, ...fields },
-      // The API sends the account's record, with an id of its own.
-      member: { ...member, ...fields, id: member.id },
+      // The API sends the account's record, with an id of its own. The currency of amounts is that of the session.
+      member: { ...member, ...fields, id: member.id, currency: member.currency },
     }));
   }),
   on(AuthApiActions.updateLastChangePasswordDate, (state, { newLastPasswordChangeDate }) => ({
