@@ -56,8 +56,10 @@ function serveApp(folder: string, port: number): Promise<Server> {
     const type = extname(file);
     response.setHeader('content-type', types[type] ?? 'application/octet-stream');
     if (alreadySmall.includes(type)) return void response.end(readFileSync(file));
-    if (!compressed.has(file)) compressed.set(file, gzipSync(readFileSync(file)));
-    response.setHeader('content-encoding', 'gzip').end(compressed.get(file));
+    // A test may replace the build.
+    const version = `${file} ${statSync(file).mtimeMs}`;
+    if (!compressed.has(version)) compressed.set(version, gzipSync(readFileSync(file)));
+    response.setHeader('content-encoding', 'gzip').end(compressed.get(version));
   });
   return new Promise((started, failed) => server.once('error', failed).listen(port, () => started(server)));
 }

@@ -57,7 +57,7 @@ export const test = base.extend<Journey, Worker>({
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {
-      if (line.type() === 'error' && !line.text().startsWith('Failed to load resource')) {
+      if (line.type() === 'error' && !/^Failed to load (resource|module script)/.test(line.text())) {
         faults.push(`console.error: ${line.text()}`);
       }
     });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { readLocal } from '@app/core/phone/local-storage';
 import { PlatformService } from '@app/core/phone/platform.service';
+import { NewReleaseService } from '@app/core/services/new-release.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
 
@@ -13,6 +14,7 @@ import { User } from '@app/core/store/auth/session.model';
 export class FirstPageService {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
+  private readonly newRelease = inject(NewReleaseService);
   private readonly isWeb = inject(PlatformService).name === 'web';
 
   /** Where a session goes on that began earlier. */
@@ -24,8 +26,9 @@ export class FirstPageService {
   /** Before the router reads the address, so that no other page shows first. */
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
-    // In a browser a member stays on the page that was loaded.
-    if (!this.isWeb || page !== '/tabs/home') this.rootPage.open(page);
+    // In a browser a member stays on the page that was loaded, and so does a visitor for whom the app has reloaded it.
+    const stays = this.isWeb && (page === '/tabs/home' || (!session && this.newRelease.isReopened));
+    if (!stays) this.rootPage.open(page);
   }
 
   openAfterLogin(user: User): void {

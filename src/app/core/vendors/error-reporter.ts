@@ -1,4 +1,5 @@
 import { ErrorHandler, Injectable } from '@angular/core';
+import { isLost } from '@app/core/services/new-release.service';
 import { environment } from '@app/core/settings/environment';
 
 interface ReportedUser {
@@ -17,6 +18,8 @@ export class ErrorReporter extends ErrorHandler {
   }
 
   override handleError(error: unknown): void {
+    // The member is told: see tell-lost-pages.ts.
+    if (isLost(error)) return;
     super.handleError(error);
     this.capture(error);
   }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, InjectionToken, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Action, ActionCreator } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
@@ -9,6 +9,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { BoughtPage, BoughtPageService } from './bought-page.service';
+import { UNDER_WAY } from './purchase-under-way';
 
 /** What costs money: an action of the store, and its two answers. */
 export interface Purchase<Success extends AnyCreator> {
@@ -29,12 +30,6 @@ export interface Purchase<Success extends AnyCreator> {
 export type PurchaseEnd<Success extends AnyCreator> =
   | { how: 'made'; answer: ReturnType<Success> }
   | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
-
-/** One purchase at a time in the whole app: whoever has left its checkout may have come to another one. */
-const UNDER_WAY = new InjectionToken('The purchase that is under way', {
-  providedIn: 'root',
-  factory: () => signal<Pick<Purchase<AnyCreator>, 'waiting'> | undefined>(undefined),
-});
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and

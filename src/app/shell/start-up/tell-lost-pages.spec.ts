@@ -4,45 +4,95 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { NewReleaseService } from '@app/core/services/new-release.service';
+import { UNDER_WAY } from '@app/payments/checkout/purchase-under-way';
 import { tellLostPages } from './tell-lost-pages';
 
-it('tells a page or dialogue that cannot be fetched from one that fails', async () => {
-  const failures: Record<string, Error> = {
-    lost: new TypeError('Failed to fetch dynamically imported module: /chunk.js'),
-    broken: new TypeError('x is undefined'),
-  };
-  const presentToast = vi.fn();
+describe('a page or a dialogue that cannot be fetched', () => {
+  const lost = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
+  const broken = new TypeError('x is undefined');
+  const alertHelper = { presentToast: vi.fn(), isSure: vi.fn() };
   const handleError = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [
-      provideRouter(
-        Object.entries(failures).map(([path, error]) => ({
-          path,
-          loadComponent: () => Promise.reject(error),
-        })),
-        withRouterConfig({ resolveNavigationPromiseOnError: true }),
-      ),
-      provideTranslateService(),
-      { provide: AlertHelper, useValue: { presentToast } },
-      { provide: ErrorHandler, useValue: { handleError } },
-    ],
+  const newRelease = { isReopened: false, isThere: vi.fn(), reopen: vi.fn() };
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    newRelease.isReopened = false;
+    const fail = (error: Error) => () => Promise.reject(error);
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter(
+          [
+            { path: 'home', children: [] },
+            { path: 'lost', loadComponent: fail(lost) },
+            {
+              path: 'safari',
+              loadComponent: fail(new TypeError("'text/html' is not a valid JavaScript MIME type.")),
+            },
+            { path: 'broken', loadComponent: fail(broken) },
+          ],
+          withRouterConfig({ resolveNavigationPromiseOnError: true }),
+        ),
+        provideTranslateService(),
+        { provide: AlertHelper, useValue: alertHelper },
+        { provide: ErrorHandler, useValue: { handleError } },
+        { provide: NewReleaseService, useValue: newRelease },
+      ],
+    });
   });
-  TestBed.runInInjectionContext(tellLostPages);
 
-  await TestBed.inject(Router).navigateByUrl('/lost');
-  expect(presentToast).toHaveBeenCalledWith('network_connection_failure');
-  // For a reload.
-  expect(TestBed.inject(Location).path()).toBe('/lost');
-  expect(handleError).not.toHaveBeenCalled();
-
-  await TestBed.inject(Router).navigateByUrl('/broken');
-  expect(presentToast).toHaveBeenCalledOnce();
-  expect(handleError).toHaveBeenCalledWith(failures['broken']);
-
-  // A dialogue comes without a navigation. What else nobody caught, others report.
-  for (const reason of [failures['lost'], failures['broken']]) {
+  const start = () => TestBed.runInInjectionContext(tellLostPages);
+  const open = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+  /** A dialogue comes without a navigation. */
+  const openDialogue = (reason: Error) =>
     dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }));
-  }
-  expect(presentToast).toHaveBeenCalledTimes(2);
-  expect(handleError).toHaveBeenCalledOnce();
+  const told = () =>
+    vi.waitFor(() => expect(alertHelper.presentToast).toHaveBeenCalledWith('network_connection_failure'));
+
+  it('is told from one that fails', async () => {
+    start();
+    await open('/lost');
+    await told();
+    // For a reload.
+    expect(TestBed.inject(Location).path()).toBe('/lost');
+    expect(handleError).not.toHaveBeenCalled();
+
+    await open('/broken');
+    expect(handleError).toHaveBeenCalledWith(broken);
+    openDialogue(broken);
+    openDialogue(lost);
+    await vi.waitFor(() => expect(alertHelper.presentToast).toHaveBeenCalledTimes(2));
+  });
+
+  it('opens from the new release, once', async () => {
+    newRelease.isThere.mockResolvedValue(true);
+    newRelease.isReopened = true;
+    start();
+    await open('/lost');
+    await told();
+    expect(newRelease.reopen).not.toHaveBeenCalled();
+
+    await open('/home');
+    await open('/safari');
+    await vi.waitFor(() => expect(newRelease.reopen).toHaveBeenCalledWith('/safari', { replaceUrl: false }));
+  });
+
+  it('reloads nothing that the member has left, or needs', async () => {
+    let answer: (isThere: boolean) => void;
+    newRelease.isThere.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    start();
+    await open('/home');
+    await open('/lost');
+    await open('/home?again');
+    answer!(true);
+
+    alertHelper.isSure.mockResolvedValueOnce(false);
+    openDialogue(lost);
+    await vi.waitFor(() => expect(alertHelper.isSure).toHaveBeenCalledOnce());
+
+    TestBed.inject(UNDER_WAY).set({});
+    await open('/lost');
+    await told();
+    expect(newRelease.reopen).not.toHaveBeenCalled();
+  });
 });

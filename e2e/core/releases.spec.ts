@@ -1,0 +1,107 @@
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
+import { resolve } from 'node:path';
+import type { Page } from '@playwright/test';
+import { openLogin, textbox } from '../steps.ts';
+import { expect, test } from '../test.ts';
+
+const build = '.generated/released';
+// All tests replace the same build.
+test.describe.configure({ mode: 'default' });
+test.use({ build, member: 'ordinary' });
+
+test.beforeEach(() => {
+  rmSync(build, { recursive: true, force: true });
+  mkdirSync(build, { recursive: true });
+  for (const entry of readdirSync('dist', { withFileTypes: true })) {
+    if (entry.isDirectory()) symlinkSync(resolve('dist', entry.name), `${build}/${entry.name}`);
+    else copyFileSync(`dist/${entry.name}`, `${build}/${entry.name}`);
+  }
+});
+
+/** The next release: no file of code has its old name. */
+function release(): void {
+  const code = readdirSync(build).filter((file) => /\.(js|css|html)$/.test(file));
+  const renamed = (text: string) => text.replace(/(-[\w-]{8})(?=\.(js|css)\b)/g, '$1-next');
+  for (const file of code) {
+    const text = readFileSync(`${build}/${file}`, 'utf8');
+    rmSync(`${build}/${file}`);
+    writeFileSync(`${build}/${renamed(file)}`, renamed(text));
+  }
+}
+
+/** The file of a component cannot be had, and so nobody can have fetched it ahead. */
+const hold = (page: Page, selector: string) =>
+  page.route('**/chunk-*.js', (route) => {
+    const file = build + new URL(route.request().url()).pathname;
+    const isHeld = existsSync(file) && readFileSync(file, 'utf8').includes(`selectors:[[\`${selector}\``);
+    return isHeld ? route.abort() : route.continue();
+  });
+
+for (const host of ['404', 'index.html']) {
+  test(`a page that is gone opens from the new release, where the host answers ${host}`, async ({ page }) => {
+    await hold(page, 'orvo-profile');
+    await page.goto('/tabs/home');
+    await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
+    await page.unrouteAll();
+    if (host === 'index.html') {
+      await page.route('**/*.js', async (route) => {
+        const answer = await route.fetch();
+        if (answer.ok()) return route.fulfill({ response: answer });
+        return route.fulfill({ contentType: 'text/html', path: `${build}/index.html` });
+      });
+    }
+    release();
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page.getByText('Sign Out')).toBeVisible();
+    await expect(page).toHaveURL(/\/tabs\/profile$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/\/tabs\/home$/);
+    await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
+  });
+}
+
+test('a page that the new release lacks, too, is asked for once', async ({ page }) => {
+  await hold(page, 'orvo-profile');
+  await page.goto('/tabs/home');
+  await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
+  release();
+  let starts = 0;
+  page.on('load', () => starts++);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('Internet connection failure.')).toBeVisible();
+  expect(starts).toBe(1);
+});
+
+test.describe('a visitor', () => {
+  test.use({ member: undefined });
+
+  test('keeps what is typed when a dialogue is gone, until they reload the page', async ({ page }) => {
+    const name = textbox(page, 'Email or Employee Number');
+    await hold(page, 'airlines');
+    await openLogin(page);
+    await page.waitForLoadState('networkidle');
+    await page.unrouteAll();
+    await name.fill('ines@post.example');
+    release();
+    const company = page.getByRole('combobox', { name: 'Company' });
+    const question = page.getByRole('alertdialog', { name: 'New Version' });
+    await company.click();
+    await question.getByRole('button', { name: 'Not Now' }).click();
+    await expect(name).toHaveValue('ines@post.example');
+
+    await company.click();
+    await question.getByRole('button', { name: 'Reload' }).click();
+    await expect(name).toHaveValue('');
+    await company.click();
+    await expect(page.getByPlaceholder('Company name or code')).toBeVisible();
+  });
+});
