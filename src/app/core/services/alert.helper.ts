@@ -44,6 +44,11 @@ export class AlertHelper {
     inject(BackgroundService).fetchAhead(loadAlerts);
   }
 
+  /** From then on an alert shows at once, also without a network. */
+  ready(): Promise<unknown> {
+    return loadAlerts();
+  }
+
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
     const toast = await this.toastCtrl.create({
       message: this.sanitize(message),

@@ -24,6 +24,7 @@ const purchase = {
 
 describe('CheckoutService', () => {
   const tellFailure = vi.fn();
+  const ready = vi.fn(async () => undefined);
   const openPage = vi.fn();
   let answers: Subject<string>;
   let requests: number;
@@ -62,7 +63,7 @@ describe('CheckoutService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(BuyEffects),
-        { provide: AlertHelper, useValue: { tellFailure } },
+        { provide: AlertHelper, useValue: { tellFailure, ready } },
         { provide: BoughtPageService, useValue: { open: openPage } },
       ],
     });
@@ -83,6 +84,7 @@ describe('CheckoutService', () => {
   ])('tells of a purchase that was %s, but leaves a refusal to the page', async (_, failed, how, text) => {
     const { checkout } = await open();
     const end = checkout.pay(purchase);
+    await vi.waitUntil(() => requests);
     answers.error(failed);
     expect(await end).toMatchObject({ how, failed });
     expect(tellFailure.mock.calls.map(([reason]) => reason)).toEqual(text ? [text] : []);
@@ -109,6 +111,13 @@ describe('CheckoutService', () => {
     expect(await end).toMatchObject({ how: 'made', answer: { id: '7' } });
     expect(openPage.mock.calls).toEqual([[purchase.leadsTo({ id: '7' } as never), '/', 'Ten tokens']]);
     expect(second.checkout.isWaiting()).toBe(false);
+  });
+
+  it('sends nothing whose end it could not tell', async () => {
+    const { checkout } = await open();
+    ready.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
+    await expect(checkout.pay(purchase)).rejects.toThrow();
+    expect([requests, checkout.isWaiting()]).toEqual([0, false]);
   });
 
   it('names what has failed to those who have left', async () => {

@@ -114,6 +114,8 @@ export class CheckoutService {
     refusedBy,
     leadsTo,
   }: Purchase<Success>): Promise<PurchaseEnd<Success> | undefined> {
+    // Whoever pays has to hear how it ends, whatever has become of the network by then.
+    await this.alertHelper.ready();
     const end = await this.outcomes.of(request, success, failure);
     if (!end) return undefined;
     if (end.type === success.type) {

@@ -94,7 +94,10 @@ describe('the way from the slide to the reservation', () => {
           provide: ActivatedRoute,
           useValue: { snapshot: { params: { ...stay, roomId: 'King', ...params } } },
         },
-        { provide: AlertHelper, useValue: { tellFailure, presentToast: () => undefined } },
+        {
+          provide: AlertHelper,
+          useValue: { tellFailure, presentToast: () => undefined, ready: async () => undefined },
+        },
         { provide: BoughtPageService, useValue: { open: openReservation } },
         { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
