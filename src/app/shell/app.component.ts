@@ -36,6 +36,7 @@ import { physicalBackButtonHandler } from './start-up/physical-back-button';
 import { resumeSession } from './start-up/resume-session';
 import { returnToLastFocus } from './start-up/return-to-last-focus';
 import { sendTrackView } from './start-up/send-track-view';
+import { settleFocus } from './start-up/settle-focus';
 import { showTheme } from './start-up/show-theme';
 import { tellLostPages } from './start-up/tell-lost-pages';
 
@@ -75,6 +76,7 @@ export class AppComponent {
     sendTrackView();
     closeLeftOverlays();
     returnToLastFocus();
+    settleFocus();
     tellLostPages();
     store.dispatch(AirportsActions.loadAirports());
     store.dispatch(CountriesActions.loadCountries());

@@ -1,0 +1,25 @@
+import { hotelPage } from '../hotels/steps.ts';
+import { expect, test } from '../test.ts';
+
+test.use({ member: 'ordinary' });
+
+test('the search field keeps the focus when the page under it has come', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await page.goto('/tabs/home');
+  await page.getByRole('button', { name: 'Hotels' }).click();
+  await expect(page.getByPlaceholder('Search')).toBeFocused();
+  await expect(page.locator('orvo-hotel-search')).toHaveCSS('pointer-events', 'auto');
+  await expect(page.getByPlaceholder('Search')).toBeFocused();
+});
+
+test('who goes on while a dialogue closes is not taken back to it', async ({ page }) => {
+  await page.goto(hotelPage('The Nine Larches'));
+  const more = page.getByRole('button', { name: 'Show More Rooms' });
+  await more.evaluate((button) =>
+    document.addEventListener('ionModalWillDismiss', () => setTimeout(() => button.focus())),
+  );
+  await page.getByRole('button', { name: 'Photos' }).first().click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(more).toBeFocused();
+});

@@ -1,0 +1,32 @@
+import { DOCUMENT, inject } from '@angular/core';
+
+const overlays = ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading'];
+/** The kit lets the focus leave an overlay that has this class. */
+const FREE = 'ion-disable-focus-trap';
+
+/** The kit holds the focus in the overlay on top, and with that gives it to the wrong one at two moments. */
+export function settleFocus(): void {
+  const document = inject(DOCUMENT);
+
+  // What closes would take it back from whatever the member has gone on to.
+  for (const overlay of overlays) {
+    const free = ({ type, target }: Event) =>
+      (target as Element).classList.toggle(FREE, type.endsWith('WillDismiss'));
+    document.addEventListener(`ion${overlay}WillDismiss`, free);
+    document.addEventListener(`ion${overlay}DidDismiss`, free);
+  }
+
+  // A page that comes under a dialogue gives it to its own heading, from where it would go to "Close".
+  const keep = (event: FocusEvent) => {
+    const { target, relatedTarget } = event;
+    const isPageOwn =
+      target instanceof HTMLElement &&
+      target.tabIndex < 0 &&
+      target.closest('ion-router-outlet[aria-hidden=true]');
+    if (!isPageOwn) return;
+    event.stopImmediatePropagation();
+    if (relatedTarget instanceof HTMLElement) relatedTarget.focus();
+    else target.blur();
+  };
+  document.defaultView?.addEventListener('focus', keep, { capture: true });
+}
