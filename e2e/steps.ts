@@ -130,12 +130,18 @@ interface Point {
   y: number;
 }
 
-/** A finger moves along a line. */
-export async function drag(page: Page, from: Point, to: Point): Promise<void> {
+/** A finger moves along a line. Something may happen between its touch and its way. */
+export async function drag(
+  page: Page,
+  from: Point,
+  to: Point,
+  meanwhile?: () => Promise<unknown>,
+): Promise<void> {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints });
   await touch('touchStart', from);
+  await meanwhile?.();
   for (let part = 1; part <= 15; part++) {
     const along = (start: number, end: number) => start + ((end - start) * part) / 15;
     await touch('touchMove', { x: along(from.x, to.x), y: along(from.y, to.y) });

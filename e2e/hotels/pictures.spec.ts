@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { swipe } from '../steps.ts';
+import { drag, swipe } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelPage, hotelsIn } from './steps.ts';
 
@@ -51,6 +51,18 @@ test('who has looked at picture 40 finds it on the page', async ({ page, sandbox
   await expect(count(onScreen(page))).toHaveText('60 / 60');
   await page.keyboard.press('Escape');
   await expect(count(onPage(page))).toHaveText('60 / 60');
+});
+
+test('a finger that is down before the pictures open takes them along', async ({ page }) => {
+  await page.goto(hotelPage('Hotel High Plains'));
+  await expect(count(onPage(page))).toHaveText('1 / 60');
+  await swipe(page, 150);
+  await expect(count(onPage(page))).toHaveText('2 / 60');
+  await drag(page, { x: 340, y: 400 }, { x: 40, y: 400 }, async () => {
+    await count(onPage(page)).press('Enter');
+    await expect(count(onScreen(page))).toBeVisible();
+  });
+  await expect(count(onScreen(page))).toHaveText('3 / 60');
 });
 
 test('the pictures of the card are there before the hotel has answered', async ({ page, sandbox }) => {

@@ -32,7 +32,13 @@ export class SlideDirective {
     this.row.addEventListener('scroll', () => this.settle(), { passive: true });
     const resizes = new ResizeObserver(() => this.settle());
     resizes.observe(this.row);
-    inject(DestroyRef).onDestroy(() => resizes.disconnect());
+    // A finger that was down before the row has jumped, or was there at all, begins elsewhere.
+    const release = () => this.release();
+    document.addEventListener('touchmove', release, { passive: true });
+    inject(DestroyRef).onDestroy(() => {
+      resizes.disconnect();
+      document.removeEventListener('touchmove', release);
+    });
   }
 
   /** The browser would only bring the button into view. */
