@@ -175,7 +175,7 @@ test('without the library of the map there are cards and the way back to the lis
 
 test('the overlay of a slow search closes by a tap, and under another page', async ({ page, sandbox }) => {
   for (const close of [
-    () => page.mouse.click(20, 20),
+    () => page.locator('ion-loading ion-backdrop').click({ position: { x: 20, y: 20 } }),
     () => openLink(page, sandbox, '/hotels/hotel-review'),
   ]) {
     await page.goto(hotelsIn('Lisbon'));
