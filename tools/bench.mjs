@@ -7,8 +7,8 @@ import { ensureBrowser, ensurePackages, environment, root } from './setup.mjs';
 
 ensurePackages();
 
-/** 1.5 times an empty page of the same frameworks, built the same way. */
-const LIMIT_KB = 290;
+/** What it needs, and a little room. What it doesn't open comes behind it. */
+const LIMIT_KB = 265;
 
 const env = { ...environment, CHROMIUM: await ensureBrowser(), NO_COLOR: '1' };
 const run = (command) => spawnSync(command, { cwd: root, env, shell: true, encoding: 'utf8' });

@@ -1,6 +1,5 @@
-import { afterNextRender, Component, inject } from '@angular/core';
+import { afterNextRender, Component, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { Platform } from '@ionic/angular/platform';
 import type { ActionSheetButton, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { Store } from '@ngrx/store';
@@ -9,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { Subscription } from 'rxjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
+import { BackgroundService } from '@app/core/background/background.service';
 import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
@@ -27,6 +27,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AutoInfiniteScrollComponent } from './auto-infinite-scroll.component';
 import { TeasersComponent } from './teasers.component';
 
+const loadSheets = () => import('@ionic/angular/action-sheet-controller');
 const loadLogin = () => import('@app/account/login/login.page');
 
 const socialMethods = [
@@ -64,7 +65,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly actionSheetCtrl = inject(ActionSheetController);
+  private readonly injector = inject(Injector);
   private readonly alertHelper = inject(AlertHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly thirdPartyHelper = inject(ThirdPartyHelper);
@@ -79,6 +80,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   constructor() {
     addIcons({ logoApple, logoFacebook, logoGoogle, mailOutline });
     this.store.dispatch(LoginPageActions.reset());
+    inject(BackgroundService).fetchAhead(loadSheets);
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Intro Screen');
     const splashScreen = inject(SplashScreenService);
     afterNextRender(() => setTimeout(() => void splashScreen.hide(), 1000));
@@ -107,11 +109,14 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
+    const kit = await loadSheets().catch(() => undefined);
+    // Its page tells those who have no network.
+    if (!kit) return 'Email';
     // What most choose is the login by e-mail: its page comes while they do.
     loadLogin()
       .catch(() => undefined)
       .finally(this.pageInFront.awaits());
-    const sheet = await this.actionSheetCtrl.create({
+    const sheet = await this.injector.get(kit.ActionSheetController).create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });

@@ -1,6 +1,5 @@
 import { EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { ToastController } from '@ionic/angular/toast-controller';
 import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
@@ -25,6 +24,7 @@ interface Question {
 
 const cssClass = 'alert-modal';
 const loadAlerts = () => import('@ionic/angular/alert-controller');
+const loadToasts = () => import('@ionic/angular/toast-controller');
 
 /**
  * Toasts and alerts in the app's look. A call resolves once the toast or alert shows; an alert is then yours to wait
@@ -33,7 +33,6 @@ const loadAlerts = () => import('@ionic/angular/alert-controller');
  */
 @Injectable({ providedIn: 'root' })
 export class AlertHelper {
-  private readonly toastCtrl = inject(ToastController);
   private readonly injector = inject(Injector);
   private readonly sanitizer = inject(DomSanitizer);
   private readonly translate = inject(TranslateService);
@@ -41,7 +40,7 @@ export class AlertHelper {
 
   constructor() {
     // The first page needs none. Later there may be no network to fetch them.
-    inject(BackgroundService).fetchAhead(loadAlerts);
+    inject(BackgroundService).fetchAhead(loadToasts, loadAlerts);
   }
 
   /** From then on an alert shows at once, also without a network. */
@@ -50,7 +49,8 @@ export class AlertHelper {
   }
 
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
-    const toast = await this.toastCtrl.create({
+    const { ToastController } = await loadToasts();
+    const toast = await this.injector.get(ToastController).create({
       message: this.sanitize(message),
       cssClass: [cssClass, stateClass],
       duration,

@@ -57,7 +57,7 @@ describe('LoadingHelper', () => {
 
   it('is closed when the member taps the overlay away', async () => {
     const overlay = await helper.present({ backdropDismiss: true });
-    await overlay.dismiss();
+    await overlay?.dismiss();
     expect(helper.isLoadingModalOpen()).toBe(false);
     await helper.dismiss();
     expect(helper.isLoadingModalOpen()).toBe(false);

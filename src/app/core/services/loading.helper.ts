@@ -1,22 +1,32 @@
-import { inject, Injectable } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
+import { inject, Injectable, Injector } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+
+const loadOverlay = () => import('@ionic/angular/loading-controller');
 
 /** The one overlay that blocks the app while something is under way. Each `present` is paired with a `dismiss`. */
 @Injectable({ providedIn: 'root' })
 export class LoadingHelper {
-  private readonly loadingCtr = inject(LoadingController);
+  private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
 
   /** The overlay that is up, from the moment it is asked for until it is told to go. */
-  private loadingModal?: Promise<HTMLIonLoadingElement>;
+  private loadingModal?: Promise<HTMLIonLoadingElement | undefined>;
   private lastClosed: Promise<void> = Promise.resolve();
   /** With an overlay that is still leaving while the next one is asked for, there are two. */
   private open = 0;
 
-  /** Resolves when the overlay shows. While one is up already, that one stays, with its own message. */
-  present(config?: LoadingOptions): Promise<HTMLIonLoadingElement> {
+  constructor() {
+    // The first page needs none. Later there may be no network to fetch it.
+    inject(BackgroundService).fetchAhead(loadOverlay);
+  }
+
+  /**
+   * Resolves when the overlay shows. While one is up already, that one stays, with its own message. Whatever is under
+   * way goes on without one that cannot be fetched.
+   */
+  present(config?: LoadingOptions): Promise<HTMLIonLoadingElement | undefined> {
     return (this.loadingModal ??= this.show({ ...this.getDefaultConfig(), ...config }));
   }
 
@@ -37,17 +47,22 @@ export class LoadingHelper {
     return { message: `${this.translate.instant('loading')}...` };
   }
 
-  private async show(config: LoadingOptions): Promise<HTMLIonLoadingElement> {
+  private async show(config: LoadingOptions): Promise<HTMLIonLoadingElement | undefined> {
     this.open++;
     await this.lastClosed;
-    const overlay = await this.loadingCtr.create(config);
+    const kit = await loadOverlay().catch(() => undefined);
+    if (!kit) {
+      this.open--;
+      return undefined;
+    }
+    const overlay = await this.injector.get(kit.LoadingController).create(config);
     // Some can also be tapped away.
     void overlay.onDidDismiss().then(() => this.open--);
     await overlay.present();
     return overlay;
   }
 
-  private async close(shown: Promise<HTMLIonLoadingElement>): Promise<void> {
-    await (await shown).dismiss();
+  private async close(shown: Promise<HTMLIonLoadingElement | undefined>): Promise<void> {
+    await (await shown)?.dismiss();
   }
 }

@@ -1,17 +1,19 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { distinctUntilChanged, EMPTY, startWith, switchMap, timer } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { close } from '@app/core/widgets/first-icons';
 import { selectMissingLoads } from './missing-loads';
+
+const loadToasts = () => import('@ionic/angular/toast-controller');
 
 /** Says so while there is no network. When it is back, it brings what the start could not load. */
 export function checkNetwork(): void {
@@ -35,24 +37,27 @@ export function checkNetwork(): void {
 }
 
 class NetworkNotice {
-  private readonly toastCtrl = inject(ToastController);
+  private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly router = inject(Router);
-  private toast?: Promise<HTMLIonToastElement>;
+  private toast?: Promise<HTMLIonToastElement | undefined>;
 
   constructor() {
-    // Without network it could not be fetched.
+    // Without network neither could be fetched.
     addIcons({ close });
+    inject(BackgroundService)
+      .run('network notice', loadToasts)
+      .catch(() => undefined);
   }
 
   show(): void {
-    this.toast = this.present();
+    this.toast = this.present().catch(() => undefined);
   }
 
   hide(): void {
     if (!this.toast) return;
-    void this.toast.then((toast) => toast.dismiss());
+    void this.toast.then((toast) => toast?.dismiss());
     this.toast = undefined;
     this.report();
   }
@@ -63,7 +68,8 @@ class NetworkNotice {
 
   private async present(): Promise<HTMLIonToastElement> {
     const closeLabel = this.translate.instant('close');
-    const toast = await this.toastCtrl.create({
+    const { ToastController } = await loadToasts();
+    const toast = await this.injector.get(ToastController).create({
       message: this.translate.instant('network_disconnected'),
       color: 'dark',
       position: 'top',
