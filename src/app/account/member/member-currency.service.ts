@@ -1,10 +1,17 @@
 import { inject, Injectable, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, defer, map, Observable, of, retry, switchMap, takeUntil } from 'rxjs';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMemberCurrency, selectUser } from '@app/core/store/auth/auth.selectors';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
+
+/**
+ * Half a failure: amounts have come, but not their currency. They serve for prices in dollars, and whoever needs them in
+ * another currency hears this first, and asks again.
+ */
+export const unnamed: FailedResponse = { message: 'The currency of the amounts is not known', error: null };
 
 /** Credits and insurance come in the currency that the API has for the member, who may change it on any device. */
 @Injectable({ providedIn: 'root' })

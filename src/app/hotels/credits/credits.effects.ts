@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CreditsService } from '@app/account/member/credits.service';
-import { MemberCurrencyService } from '@app/account/member/member-currency.service';
+import { MemberCurrencyService, unnamed } from '@app/account/member/member-currency.service';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import * as CreditsActions from './credits.actions';
@@ -13,7 +13,10 @@ export class CreditsEffects {
   readonly loadCredits$ = requestEffect({
     on: CreditsActions.getCredits,
     call: () => this.memberCurrency.named(this.creditsService.getAvailableCredit()),
-    success: (credits) => CreditsActions.getCreditsSuccess({ credits }),
+    success: (credits) => [
+      ...(credits.currency ? [] : [CreditsActions.getCreditsFailure(unnamed)]),
+      CreditsActions.getCreditsSuccess({ credits }),
+    ],
     failure: CreditsActions.getCreditsFailure,
     latestOnly: true,
   });

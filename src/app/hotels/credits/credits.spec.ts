@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideState, Store } from '@ngrx/store';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectCreditHistory, selectHotelCredits } from '@app/hotels/store/hotel.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -58,6 +59,14 @@ describe("the member's credits", () => {
       asked('/api/v1/sessions/show').flush(user('MXN'));
     }
     expect(held()).toEqual({ ...pesos, currency: 'MXN' });
+  });
+
+  it('serve for dollars without the name of their currency, but who waits for them asks again', async () => {
+    asked().flush(dollars);
+    const { getCredits, getCreditsSuccess, getCreditsFailure } = CreditsActions;
+    const end = TestBed.inject(OutcomeService).of(getCredits(), getCreditsSuccess, getCreditsFailure);
+    asked().flush(pesos);
+    expect([held(), (await end)?.type]).toEqual([pesos, getCreditsFailure.type]);
   });
 
   it('count a promotion code that is redeemed while they load', () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MemberCurrencyService } from '@app/account/member/member-currency.service';
+import { MemberCurrencyService, unnamed } from '@app/account/member/member-currency.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
@@ -15,7 +15,10 @@ export class TripInsuranceEffects {
     on: TripInsuranceActions.loadTripInsuranceDetails,
     call: () =>
       this.memberCurrency.named(this.tripInsuranceService.getPlan(this.constants.TRIP_INSURANCE_PLAN)),
-    success: (details) => TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details }),
+    success: (details) => [
+      ...(details.currency ? [] : [TripInsuranceActions.loadTripInsuranceDetailsFailure(unnamed)]),
+      TripInsuranceActions.loadTripInsuranceDetailsSuccess({ details }),
+    ],
     failure: TripInsuranceActions.loadTripInsuranceDetailsFailure,
     latestOnly: true,
   });
