@@ -26,6 +26,11 @@ import { StealthCreditsHelper } from './stealth-credits.helper';
       border-bottom: 1px solid var(--ion-border-color);
     }
 
+    ion-toggle {
+      font-size: min(1rem, 7vw);
+      line-height: 1.5;
+    }
+
     @media (min-width: 768px) {
       ion-toggle {
         width: auto;
