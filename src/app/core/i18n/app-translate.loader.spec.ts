@@ -10,6 +10,7 @@ import { AppTranslateLoader } from './app-translate.loader';
 const files: Record<string, string> = {
   'en.json': '{"yes":"Yes","fees":{"note":"Fees apply","refund":"No refund"}}',
   'es.json': '{"yes":"Sí","fees":{"note":"Hay tasas"}}',
+  'ru.json': '{"yes":"Да"}',
   'OK/en.json': '{"fees":{"note":"","bag":"One bag"}}',
   'SU/en.json': '{"fees":{"note":"In English"}}',
   'SU/es.json': '{"fees":{"note":"En español"}}',
@@ -19,6 +20,8 @@ const files: Record<string, string> = {
 
 describe('AppTranslateLoader', () => {
   let asked: string[];
+
+  afterEach(() => dayjs.locale('en'));
 
   async function load(language: string, airlineCode?: string) {
     asked = [];
@@ -88,5 +91,10 @@ describe('AppTranslateLoader', () => {
   ])('gives %s', async (_case, language, airline, texts, dates) => {
     expect(await load(language, airline)).toEqual({ texts, dates });
     expect(asked).toEqual([...new Set(asked)]);
+  });
+
+  it('writes the days of the week as Russians do', async () => {
+    await load('ru');
+    expect(dayjs('2027-06-07').format('ddd')).toBe('пн');
   });
 });
