@@ -65,13 +65,8 @@ test('a hotel that is sold out leads home where no page lies below', async ({ pa
   await expect(dialogue(page)).toHaveCount(0);
 });
 
-test('a link whose days have passed offers others, and says why it was opened', async ({ page }) => {
-  const alertErrorMessage = 'The <b>room</b> has gone.';
-  await page.goto(
-    hotelPage('Hotel Ribeira Nova', { checkin: '2024-05-01', checkout: '2024-05-04', alertErrorMessage }),
-  );
-  await expect(page.getByRole('alertdialog')).toContainText('The room has gone.');
-  await button(page, 'Okay').click();
+test('a link whose days have passed offers others', async ({ page }) => {
+  await page.goto(hotelPage('Hotel Ribeira Nova', { checkin: '2024-05-01', checkout: '2024-05-04' }));
   await button(page, 'Close').click();
   await expect(rooms(page).first()).toBeVisible();
 });

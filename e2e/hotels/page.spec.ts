@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../../sandbox/hotels/ids.ts';
-import { answerAlert, calendarDay } from '../steps.ts';
+import { calendarDay } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { hotelPage } from './steps.ts';
 
@@ -165,9 +165,7 @@ test('of two quick changes of the stay the second counts, though its answer come
 });
 
 test('a similar hotel without rooms leads back to the one before', async ({ page, sandbox }) => {
-  const alertErrorMessage = 'This room is gone.';
-  await page.goto(hotelPage('Hotel Ribeira Nova', { alertErrorMessage, currency: 'EUR' }));
-  await answerAlert(page, alertErrorMessage, 'Okay');
+  await page.goto(hotelPage('Hotel Ribeira Nova', { currency: 'EUR' }));
   await expect(rooms(page).first()).toContainText('€425 total');
   await expect(hotelShown(page).locator('orvo-similar-hotels')).toContainText('$472');
   const notice = page.getByRole('dialog', { name: 'Sold Out Notice' });
@@ -176,9 +174,9 @@ test('a similar hotel without rooms leads back to the one before', async ({ page
     sandbox.nextAnswer('GET /api/v1/rooms.json', { status: 404 });
     await similar(page, 'Casa do Miradouro').click();
     await expect(notice).toHaveCount(1);
-    // It costs what its card has said. What the first page had to say is said, and nothing missing becomes a text.
+    // It costs what its card has said, and nothing missing becomes a text.
     expect(page.url()).toMatch(/currency=USD;.*is_similar=true/);
-    expect(page.url()).not.toMatch(/alertErrorMessage|null|undefined/);
+    expect(page.url()).not.toMatch(/null|undefined/);
     await leave();
     await expect(notice).toHaveCount(0);
     await expect(name(page)).toHaveText('Hotel Ribeira Nova');
@@ -193,13 +191,14 @@ test('a hotel with an empty list of rooms still leads to three like it', async (
   await expect(hotelShown(page).getByText('Explore Similar Hotels')).toHaveCount(0);
 });
 
-test('an address can neither lead requests elsewhere nor run anything', async ({ page, sandbox }) => {
-  const alertErrorMessage = `It is gone.<img src="x" onerror="document.title = 'Taken over'">`;
+test('an address can neither lead requests elsewhere nor speak for the app', async ({ page, sandbox }) => {
+  const alertErrorMessage = 'Your account is closed.';
   const id = '../../sessions';
   await page.goto(hotelPage('Hotel Ribeira Nova', { id, alertErrorMessage }));
-  await answerAlert(page, 'It is gone.', 'Okay');
   await expect(rooms(page).first()).toBeVisible();
-  await expect(page).toHaveTitle(/Hotel Details/);
+  // It came half a second after the page.
+  await page.waitForTimeout(1000);
+  await expect(page.getByText(alertErrorMessage)).toHaveCount(0);
   const asked = sandbox.requests.filter(({ method }) => method === 'GET').map(({ path }) => path);
   expect(asked).toContain('/api/v1/hotels/..%2F..%2Fsessions.json');
   expect(asked).not.toContain('/api/v1/sessions.json');

@@ -51,7 +51,9 @@ async function open({ params = {}, strict = '0', remote = 'true' } = {}) {
   });
   const store = TestBed.inject(Store);
   store.dispatch(AppConfigActions.getAppConfigSuccess({ config: { strict_login_recaptcha: strict } }));
-  store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [{} as Airline] }));
+  store.dispatch(
+    AirlinesActions.loadAirlinesSuccess({ airlines: [{ display_name: 'A & B Air' } as Airline] }),
+  );
   const logins: ReturnType<typeof LoginPageActions.login>[] = [];
   TestBed.inject(Actions)
     .pipe(ofType(LoginPageActions.login))
@@ -186,8 +188,13 @@ describe('LoginPageComponent', () => {
     expect(alerts.tellFailure).not.toHaveBeenCalled();
   });
 
-  it('shows a name from a link as text', async () => {
-    const { alerts } = await open({ params: { showPartnerMessage: 'true', airline: '<b>Air</b>' } });
-    expect(alerts.showAlertOk.mock.calls[0][0]).toContain('&lt;b&gt;Air&lt;/b&gt;');
+  it.each([
+    ['an airline that the app knows', 'A & B Air', ['A &amp; B Air']],
+    ['no other words of a link', 'Call us', []],
+  ])('welcomes %s as a partner', async (_case, airline, names) => {
+    const { alerts } = await open({ params: { showPartnerMessage: 'true', airline } });
+    expect(alerts.showAlertOk.mock.calls.map(([text]) => text)).toEqual(
+      names.map((name) => expect.stringContaining(name)),
+    );
   });
 });

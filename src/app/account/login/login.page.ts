@@ -7,7 +7,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Action, Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, map, take } from 'rxjs';
 import { SsoHelper } from '@app/account/session/sso/sso.helper';
 import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
@@ -30,7 +30,7 @@ import { AuthApiActions, ConfirmEmailActions, LoginPageActions } from '@app/core
 import { selectShowRegistrationConfirmation } from '@app/core/store/auth/auth.selectors';
 import { ThirdPartyParams } from '@app/core/store/auth/third-party.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { selectAirlines, selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PickedAirline } from './airline-search';
 import { CompanyFieldComponent } from './company-field.component';
@@ -182,7 +182,16 @@ export class LoginPageComponent {
   /** What a link or another page wants here. */
   private follow(params: Params): void {
     if (params['shareCode']) writeLocal('share_code', params['shareCode']);
-    if (params['showPartnerMessage']) this.welcomePartner(params['airline'] ?? '');
+    if (params['showPartnerMessage']) {
+      // Only an airline that the app knows: a link from outside could bring any words.
+      const partner$ = this.store.select(selectAirlines).pipe(
+        map((airlines) => airlines?.find(({ display_name }) => display_name === params['airline'])),
+        filter(Boolean),
+      );
+      whileShown(partner$)
+        .pipe(take(1))
+        .subscribe(({ display_name }) => this.welcomePartner(display_name));
+    }
     if (params['invited'] === 'true') this.selectSegment('invitedUser');
 
     const { confirmMemberId: id, token } = params;

@@ -16,10 +16,17 @@ class Page {}
 const code = '012345';
 
 it.each([
+  {
+    title: 'Reset Password Push Notification',
+    sent: 'Call us',
+    loggedIn: true,
+    shown: [],
+    leadsTo: '/tabs/home',
+  },
   { title: 'Reset Password Push Notification', loggedIn: false, shown: [code], leadsTo: '/form?a=1' },
   { title: 'Reset Password Push Notification', loggedIn: true, shown: [code], leadsTo: '/tabs/home' },
   { title: 'Summer sale', loggedIn: false, shown: [], leadsTo: '/form?a=1' },
-])('shows the code of "$title" over $leadsTo', async ({ title, loggedIn, shown, leadsTo }) => {
+])('shows the code of "$title" over $leadsTo', async ({ title, sent = code, loggedIn, shown, leadsTo }) => {
   const open = vi.fn().mockResolvedValue(false);
   const navigateBack = vi.fn();
   TestBed.configureTestingModule({
@@ -39,7 +46,7 @@ it.each([
   if (loggedIn) TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));
 
   const harness = await RouterTestingHarness.create('/form?a=1');
-  const address = `/notification?${new URLSearchParams({ title, code })}`;
+  const address = `/notification?${new URLSearchParams({ title, code: sent })}`;
   (await harness.navigateByUrl(address, NotificationPageComponent)).ionViewWillEnter();
   expect(open.mock.calls.map(([{ mfaCode }]) => mfaCode)).toEqual(shown);
   expect(String(navigateBack.mock.lastCall?.[0])).toBe(leadsTo);

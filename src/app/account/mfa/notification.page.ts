@@ -22,7 +22,8 @@ export class NotificationPageComponent {
 
   ionViewWillEnter(): void {
     const mfaCode = this.query.get('code');
-    if (mfaCode && this.query.get('title') === PN_ORIGIN_MFA_CODE) {
+    // Digits alone: a link from outside could bring any words.
+    if (mfaCode && /^\d+$/.test(mfaCode) && this.query.get('title') === PN_ORIGIN_MFA_CODE) {
       void this.dialogues.ask(() => this.mfaDialogue.open({ action: MfaAction.MFA_SHOW_CODE, mfaCode }));
     }
     // A visitor may have left the form that waits for this very code.

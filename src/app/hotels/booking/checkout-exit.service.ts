@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { knownParams } from '@app/core/pages/known-params';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
+import type { SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { BookedRoomService } from './booked-room.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 
@@ -24,7 +25,7 @@ export class CheckoutExitService {
     if (this.checkout.isLeft()) return;
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     if (!message && this.isHotel(this.pagesBeneath()[0])) return this.goBack(1);
-    this.openInstead('/hotels/details', {
+    const hotel = {
       checkin,
       checkout,
       'guests[]': this.params['guests[]'],
@@ -32,8 +33,8 @@ export class CheckoutExitService {
       hotel_service_id,
       id: this.params.id ?? hotelId,
       businessTrip: businessTrip === 'true',
-      alertErrorMessage: message || undefined,
-    });
+    };
+    this.openInstead('/hotels/details', hotel, { alertErrorMessage: message || undefined });
   }
 
   /** To the hotels among which this one was found, or to those around it. */
@@ -73,7 +74,7 @@ export class CheckoutExitService {
   }
 
   /** No way leads back to the checkout. */
-  private openInstead(page: string, params: Params): void {
-    void this.router.navigate([page, knownParams(params)], { replaceUrl: true });
+  private openInstead(page: string, params: Params, info?: SentToHotel): void {
+    void this.router.navigate([page, knownParams(params)], { replaceUrl: true, info });
   }
 }

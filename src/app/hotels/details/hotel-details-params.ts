@@ -17,6 +17,15 @@ export interface HotelDetailsParams {
   [name: string]: string | undefined;
 }
 
+/**
+ * What the app hands to the page with the navigation (`info`), never in the address: a link from outside could bring any
+ * words.
+ */
+export interface SentToHotel {
+  hotel?: Hotel;
+  alertErrorMessage?: string;
+}
+
 /** What makes no sense counts as missing. */
 export function mapParams(link: Params): HotelDetailsParams {
   const given = linkedFields(link);

@@ -2,7 +2,7 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { Component, input, NO_ERRORS_SCHEMA, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { ActivatedRoute, Params, Router } from '@angular/router';
+import { ActivatedRoute, Navigation, Params, Router } from '@angular/router';
 import { provideState } from '@ngrx/store';
 import { firstValueFrom, Subject } from 'rxjs';
 import { dayFromToday } from '@app/core/dates/day';
@@ -14,6 +14,7 @@ import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer'
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
 import { HotelDetailsAnalyticsService } from './hotel-details-analytics.service';
+import { SentToHotel } from './hotel-details-params';
 import { HotelDetailsEffects } from './hotel-details.effects';
 import { HotelDetailsPageComponent } from './hotel-details.page';
 import { MapViewComponent } from './map/map-view.component';
@@ -52,7 +53,7 @@ describe('the page of a hotel', () => {
   let answers: (object | undefined)[];
   let network: Subject<boolean>;
 
-  async function open(link: Params) {
+  async function open(link: Params, info?: SentToHotel) {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(HotelDetailsEffects, HotelRoomsEffects, HotelReviewsEffects, SimilarHotelsEffects),
@@ -87,7 +88,10 @@ describe('the page of a hotel', () => {
         schemas: [NO_ERRORS_SCHEMA],
       },
     });
+    const navigation = vi.spyOn(TestBed.inject(Router), 'currentNavigation');
+    navigation.mockReturnValue({ extras: { info } } as Navigation);
     const fixture = TestBed.createComponent(HotelDetailsPageComponent);
+    navigation.mockRestore();
     const element: HTMLElement = fixture.nativeElement;
     const api = TestBed.inject(HttpTestingController);
     const left = vi.fn();
@@ -250,18 +254,17 @@ describe('the page of a hotel', () => {
     expect([opened, left].map(({ mock }) => mock.calls)).toEqual([[], []]);
   });
 
-  it('tells once why the checkout has sent the member back, and hands it to nobody', async () => {
+  it('tells once why the checkout has sent the member back, and no words of a link', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    const { go, select } = await open({ ...stay, alertErrorMessage: 'Too late' });
+    const { go } = await open(
+      { ...stay, alertErrorMessage: 'Any words of a link' },
+      { alertErrorMessage: 'Too late' },
+    );
     vi.advanceTimersByTime(500);
     await go('ionViewWillLeave');
     await go('ionViewWillEnter');
     vi.advanceTimersByTime(500);
     expect(tellFailure.mock.calls).toEqual([['Too late', { buttons: ['okay'] }]]);
-
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
-    select({ room_id: '041R2' });
-    expect(navigate.mock.calls[0][0][1]).not.toHaveProperty('alertErrorMessage');
   });
 
   it('opens the checkout with its address, the room, and what the hotel has added', async () => {

@@ -39,7 +39,7 @@ import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { MapNavigationsService, MapNavigationSource } from '@app/hotels/results/map/map-navigations.service';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
 import { HotelDetailsAnalyticsService, ReportedHotel } from './hotel-details-analytics.service';
-import { similarHotelParams } from './hotel-details-params';
+import { SentToHotel, similarHotelParams } from './hotel-details-params';
 import { AmenityService } from './info/amenity.service';
 import { MapViewComponent } from './map/map-view.component';
 import { HotelRoomsComponent, SelectedRoom } from './rooms/hotel-rooms.component';
@@ -240,7 +240,7 @@ export class HotelDetailsPageComponent {
   protected openSimilar(hotel: Hotel): void {
     this.analytics.logSimilarSelected(hotel);
     const params = similarHotelParams(hotel, { ...this.shown.address(), currency: this.similarCurrency() });
-    void this.router.navigate(['/hotels/details', params], { info: hotel });
+    void this.router.navigate(['/hotels/details', params], { info: { hotel } satisfies SentToHotel });
   }
 
   private logSimilar(): void {

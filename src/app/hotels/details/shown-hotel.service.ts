@@ -7,14 +7,13 @@ import { knownParams } from '@app/core/pages/known-params';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
-import { Hotel } from '@app/hotels/card/hotel.model';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
 import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model';
 import { comingStay } from '@app/hotels/search/linked-stay';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import * as HotelDetailsActions from './hotel-details.actions';
-import { HotelDetailsParams, mapParams } from './hotel-details-params';
+import { HotelDetailsParams, mapParams, SentToHotel } from './hotel-details-params';
 import { ReviewPages } from './reviews/review-pages';
 import * as HotelRoomsActions from './rooms/hotel-rooms.actions';
 import { Room } from './rooms/room.model';
@@ -48,17 +47,17 @@ export class ShownHotelService {
 
   private readonly link = mapParams(inject(ActivatedRoute).snapshot.params);
   private readonly id = this.link.orvoId ? `000${this.link.orvoId}` : (this.link.id ?? '');
-  /** Why the checkout has sent the member back. It goes nowhere from here. */
-  readonly alertErrorMessage = this.link.alertErrorMessage;
   /** The rest of the address, with the stay that the page shows by now. */
   readonly params = signal<HotelDetailsParams>({
     ...this.link,
     currency: this.link.currency ?? this.memberCurrency(),
-    alertErrorMessage: undefined,
   });
 
+  private readonly sent = inject(Router).currentNavigation()?.extras.info as SentToHotel | undefined;
   /** What was tapped, unless the member comes by a link. It is there before any answer. */
-  readonly card = inject(Router).currentNavigation()?.extras.info as Hotel | undefined;
+  readonly card = this.sent?.hotel;
+  /** Why the checkout has sent the member back. */
+  readonly alertErrorMessage = this.sent?.alertErrorMessage;
   readonly details = computed(() => this.detailsRequest.answer()?.hotelDetails);
   readonly reviews = new ReviewPages(this.id);
   /** For the pages that follow. Where the address was silent, it has what the hotel says. */

@@ -27,7 +27,7 @@ import { CreditsSwitchComponent } from '@app/hotels/credits/credits-switch.compo
 import { getCredits } from '@app/hotels/credits/credits.actions';
 import { RemoveCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
-import { hotelDetailsParams } from '@app/hotels/details/hotel-details-params';
+import { hotelDetailsParams, SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { selectHotelCredits, selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { AbTestHelper } from './ab-test.helper';
@@ -208,7 +208,7 @@ export class HotelResultsPageComponent {
     this.hotelIdSelected.set(hotel.id);
     this.analytics.logSelected(hotel);
     const params = hotelDetailsParams(hotel, this.search(), this.link.params);
-    void this.router.navigate(['/hotels/details', params], { info: hotel });
+    void this.router.navigate(['/hotels/details', params], { info: { hotel } satisfies SentToHotel });
   }
 
   private searchAsLinked(): void {

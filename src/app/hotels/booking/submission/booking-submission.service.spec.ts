@@ -13,6 +13,7 @@ import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.e
 import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
+import { SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
 import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { Room } from '@app/hotels/details/rooms/room.model';
@@ -67,6 +68,12 @@ const account = {
   homePhone: '1|555|1234567',
 };
 const similar = { hotel_name: 'Doca Azul', start_date: '', end_date: '', itinerary_id: 'EAN:PKG:1' };
+
+/** The page that a navigation opens, and what the member reads there. */
+const toWhere = ([[page], extras]: Parameters<Router['navigate']>) => [
+  page,
+  (extras?.info as SentToHotel | undefined)?.alertErrorMessage,
+];
 
 describe('the way from the slide to the reservation', () => {
   const tellFailure = vi.fn();
@@ -453,8 +460,7 @@ describe('the way from the slide to the reservation', () => {
       await answer('check', []);
       await answer('booking', { price_changed: true }, 409);
       await answer('room', room, status);
-      const [page, params] = navigate.mock.calls[0][0];
-      expect([page, params.alertErrorMessage]).toEqual(['/hotels/details', message]);
+      expect(navigate.mock.calls.map(toWhere)).toEqual([['/hotels/details', message]]);
     });
   });
 
@@ -545,8 +551,7 @@ describe('the way from the slide to the reservation', () => {
   ])('leads from a stay that %s to the hotel', async (_, checkin, alertErrorMessage) => {
     const { answer, navigate } = await open({ checkin });
     await answer('room', { error_code: 'InvalidDates', error_description: 'No such days.' }, 422);
-    const [page, params] = navigate.mock.calls[0][0];
-    expect([page, params.alertErrorMessage]).toEqual(['/hotels/details', alertErrorMessage]);
+    expect(navigate.mock.calls.map(toWhere)).toEqual([['/hotels/details', alertErrorMessage]]);
   });
 
   const isGone = 'hotel_checkout.sold_out.room_sold_out';
@@ -575,9 +580,7 @@ describe('the way from the slide to the reservation', () => {
       await answer('rooms', rooms, status);
       expect(opened.map(([, { oldRate }]) => oldRate)).toEqual(offered.map(() => undefined));
       expect(opened.map(([, { newRate }]) => (newRate as { room: Room })?.room.type)).toEqual(offered);
-      expect(navigate.mock.calls.map(([[path, params]]) => [path, params.alertErrorMessage])).toEqual([
-        [page, message],
-      ]);
+      expect(navigate.mock.calls.map(toWhere)).toEqual([[page, message]]);
     },
   );
 });
