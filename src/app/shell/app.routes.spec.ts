@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { INITIAL_STATE, USER_PROVIDED_META_REDUCERS } from '@ngrx/store';
 import { URLS_MATCHER } from '@app/core/deep-links/deep-link.strategy';
+import { User } from '@app/core/store/auth/session.model';
 import { appConfig } from './app.config';
 
 /** The whole app without an outlet: no page is created. Nor is every action logged. */
-async function open(path: string, loggedIn: boolean): Promise<Router> {
-  const auth = {
-    auth: { loggedIn, user: { member: { member_id: 7 }, account: { personalEmail: 'ines@post.example' } } },
-  };
+async function open(path: string, loggedIn: boolean, fields: Partial<User> = {}): Promise<Router> {
+  const user = { member: { member_id: 7 }, account: { personalEmail: 'ines@post.example' }, ...fields };
+  const auth = { auth: { loggedIn, user } };
   TestBed.configureTestingModule({
     providers: [
       appConfig.providers,
@@ -56,6 +56,9 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/unlink-email', '/unlink-email', 'Unlink Email'],
     ['/notification', '/notification', undefined],
     ['/nowhere/at/all', '/tabs/home', 'Landing'],
+    // They would set a new password or address, and ask for no old one.
+    ['/first-time-login', '/tabs/home', 'Landing'],
+    ['/register-email', '/tabs/home', 'Landing'],
   ])('%s ends on %s', async (path, url, title) => {
     const router = await open(path, true);
     let route = router.routerState.snapshot.root;
@@ -63,7 +66,14 @@ describe('routes', { timeout: 120_000 }, () => {
     expect([router.url, route.data['title']]).toEqual([url, title]);
   });
 
-  it.each(['/tabs/home', '/tabs/watchlist', '/nowhere/at/all'])(
+  it.each<[string, Partial<User>]>([
+    ['/first-time-login', { first_time_login: true }],
+    ['/register-email', { account: {} }],
+  ])('%s is there for a member whom the app sends there', async (path, fields) => {
+    expect((await open(path, true, fields)).url).toBe(path);
+  });
+
+  it.each(['/tabs/home', '/tabs/watchlist', '/first-time-login', '/register-email', '/nowhere/at/all'])(
     'without a session %s ends on the intro',
     async (path) => {
       expect((await open(path, false)).url).toBe('/');

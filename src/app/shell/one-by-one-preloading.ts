@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
-import { visitorGuard } from '@app/account/guards/visitor.guard';
+import { homeGuard } from '@app/account/guards/home.guard';
 import { BackgroundService } from '@app/core/background/background.service';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 
@@ -18,8 +18,8 @@ export class OneByOnePreloading implements PreloadingStrategy {
   ): Observable<unknown> {
     // Only the file has its turn: a module ends `load` when the pages in it are there, and they come later.
     const file = () => Promise.all([loadComponent?.(), loadChildren?.()]);
-    // Members have left the pages that lead to a login behind.
-    const isOfOthers = !!this.session() && !!canMatch?.includes(visitorGuard);
+    // Members have left the pages that lead to a login behind, and others are for the few whom the app sends there.
+    const isOfOthers = !!this.session() && !!canMatch && !canMatch.includes(homeGuard);
     return from(this.background.run(isOfOthers ? 'pages of others' : 'pages', file)).pipe(
       switchMap(load),
       catchError(() => EMPTY),

@@ -3,6 +3,13 @@ import { CanActivate, Router, UrlTree } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { map, Observable, take } from 'rxjs';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { User } from '@app/core/store/auth/session.model';
+
+export const lacksEmail = ({ member, account, ...session }: User): boolean =>
+  !!member?.member_id &&
+  !session.call_center_admin &&
+  !session.first_time_login_session &&
+  !account?.personalEmail;
 
 /** Sends a member without a personal e-mail address to register one. */
 @Injectable({ providedIn: 'root' })
@@ -13,14 +20,7 @@ export class RegisterEmailGuard implements CanActivate {
   canActivate(): Observable<boolean | UrlTree> {
     return this.store.select(selectUser).pipe(
       take(1),
-      map((user) => {
-        const hasToRegister =
-          user?.member?.member_id &&
-          !user.call_center_admin &&
-          !user.first_time_login_session &&
-          !user.account?.personalEmail;
-        return hasToRegister ? this.router.parseUrl('/register-email') : true;
-      }),
+      map((user) => (user && lacksEmail(user) ? this.router.parseUrl('/register-email') : true)),
     );
   }
 }

@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
+import { firstTimeLoginGuard, lacksEmailGuard } from '@app/account/guards/sent-by-app.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 
 /** Open to everyone: each page decides what it does for whom. The title in its data is what analytics call a page. */
@@ -30,6 +31,7 @@ export const authRoutes: Routes = [
   {
     path: 'first-time-login',
     title: _('first_time_login.finalize_account_details'),
+    canMatch: [firstTimeLoginGuard],
     loadComponent: () =>
       import('@app/account/registration/first-time-login.page').then((m) => m.FirstTimeLoginComponent),
     data: { title: 'First Time Login' },
@@ -58,6 +60,7 @@ export const authRoutes: Routes = [
   {
     path: 'register-email',
     title: _('register-email.title'),
+    canMatch: [lacksEmailGuard],
     loadComponent: () =>
       import('@app/account/email/register-email.page').then((m) => m.RegisterEmailComponent),
     data: { title: 'Register Email Address' },
