@@ -48,7 +48,7 @@ export async function startApp(folder = 'dist'): Promise<RunningApp> {
 function serveApp(folder: string, port: number): Promise<Server> {
   const compressed = new Map<string, Buffer>();
   const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname));
+    const path = normalize(decodeURIComponent(new URL(`http://app${request.url}`).pathname));
     const wanted = join(folder, path);
     const isFile = existsSync(wanted) && statSync(wanted).isFile();
     if (!isFile && types[extname(path)]) return void response.writeHead(404).end();

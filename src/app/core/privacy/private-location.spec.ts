@@ -15,7 +15,7 @@ describe('PrivateLocation', () => {
       ],
     });
     browser = TestBed.inject(PlatformLocation);
-    browser.replaceState(null, '', address);
+    browser.replaceState(null, '', location.origin + address);
     written = [];
     for (const write of ['pushState', 'replaceState'] as const) {
       const original = browser[write].bind(browser);
@@ -45,5 +45,12 @@ describe('PrivateLocation', () => {
     expect(router.url).toBe(url);
     expect(browser.pathname + browser.search + browser.hash).toBe(shown);
     expect(written.filter((entry) => /=s/.test(entry))).toEqual([]);
+  });
+
+  it.each(['//', '//trips', '//elsewhere.test/trips?a=1'])('%s leads home', async (address) => {
+    const router = start(address);
+    router.initialNavigation();
+    await vi.waitFor(() => expect(router.navigated).toBe(true));
+    expect([router.url, location.href]).toEqual(['/', `${location.origin}/`]);
   });
 });

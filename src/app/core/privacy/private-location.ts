@@ -17,7 +17,9 @@ export class PrivateLocation extends PathLocationStrategy {
 
   constructor() {
     super(inject(PlatformLocation));
-    const loaded = this.path(true);
+    const address = this.path(true);
+    // No page begins like this, and browsers take it for another host.
+    const loaded = address.startsWith('//') ? '/' : address;
     this.replaceState(this.getState(), '', loaded, '');
     this.loaded = loaded;
   }
