@@ -177,3 +177,30 @@ test.describe('with a database that never answers', () => {
     await expect(next.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
   });
 });
+
+test.describe('a stored session that comes late', () => {
+  test.use({ member: 'ordinary' });
+  test.beforeEach(({ page }) =>
+    page.addInitScript(() => {
+      const decrypt = crypto.subtle.decrypt.bind(crypto.subtle);
+      crypto.subtle.decrypt = async (...sealed) => {
+        await new Promise((later) => setTimeout(later, 4000));
+        return decrypt(...sealed);
+      };
+    }),
+  );
+
+  test('still opens the home tab', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(page).toHaveURL(/\/tabs\/home$/);
+    await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
+  });
+
+  test('leaves alone who has gone on', async ({ page }) => {
+    await openLogin(page);
+    await textbox(page, 'Email or Employee Number').fill('ines');
+    await page.waitForTimeout(5000);
+    await expect(textbox(page, 'Email or Employee Number')).toHaveValue('ines');
+  });
+});

@@ -30,6 +30,7 @@ import { checkValidEligibleTraveler } from './start-up/check-valid-eligible-trav
 import { closeLeftOverlays } from './start-up/close-left-overlays';
 import { firstTimeCheck } from './start-up/first-time-check';
 import { followCurrency } from './start-up/follow-currency';
+import { followLateSession } from './start-up/follow-late-session';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
 import { physicalBackButtonHandler } from './start-up/physical-back-button';
@@ -88,6 +89,7 @@ export class AppComponent {
     if (session) resumeSession(session);
     followCurrency();
     inject(FirstPageService).openAfterStart(session);
+    void followLateSession();
     // The texts of the member's language are there already: see app.config.ts.
     const translate = inject(TranslateService);
     effect(() => (document.documentElement.lang = translate.currentLang() ?? 'en'));

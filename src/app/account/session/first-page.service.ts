@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { readLocal } from '@app/core/phone/local-storage';
 import { PlatformService } from '@app/core/phone/platform.service';
-import { NewReleaseService } from '@app/core/services/new-release.service';
+import { ReopenService } from '@app/core/services/reopen.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
 
@@ -14,7 +14,7 @@ import { User } from '@app/core/store/auth/session.model';
 export class FirstPageService {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
-  private readonly newRelease = inject(NewReleaseService);
+  private readonly reopen = inject(ReopenService);
   private readonly isWeb = inject(PlatformService).name === 'web';
 
   /** Where a session goes on that began earlier. */
@@ -27,7 +27,7 @@ export class FirstPageService {
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
     // In a browser a member stays on the page that was loaded, and so does a visitor for whom the app has reloaded it.
-    const stays = this.isWeb && (page === '/tabs/home' || (!session && this.newRelease.isReopened));
+    const stays = this.isWeb && (page === '/tabs/home' || (!session && this.reopen.isReopened));
     if (!stays) this.rootPage.open(page);
   }
 

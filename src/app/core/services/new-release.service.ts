@@ -1,5 +1,4 @@
-import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 
 /** Part of the app could not be fetched. Browsers word it differently, but all speak of the import or of its type. */
 export const isLost = (error: unknown): boolean =>
@@ -14,11 +13,6 @@ const PATIENCE = 5000;
  */
 @Injectable({ providedIn: 'root' })
 export class NewReleaseService {
-  private readonly location = inject(Location);
-
-  /** Whether this run began with `reopen`. */
-  readonly isReopened = !!(this.location.getState() as { isReopened?: boolean } | null)?.isReopened;
-
   /** Whether the host has another release than the one that runs here. Without a network nobody knows of any. */
   async isThere(): Promise<boolean> {
     const own = mainOf(document);
@@ -32,14 +26,6 @@ export class NewReleaseService {
     } catch {
       return false;
     }
-  }
-
-  /** Loads the app anew, with this page in front. */
-  reopen(url: string, { replaceUrl }: { replaceUrl: boolean }): void {
-    const state = { isReopened: true };
-    if (replaceUrl) this.location.replaceState(url, '', state);
-    else this.location.go(url, '', state);
-    location.reload();
   }
 }
 

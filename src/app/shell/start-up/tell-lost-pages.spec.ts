@@ -5,6 +5,7 @@ import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { NewReleaseService } from '@app/core/services/new-release.service';
+import { ReopenService } from '@app/core/services/reopen.service';
 import { UNDER_WAY } from '@app/payments/checkout/purchase-under-way';
 import { tellLostPages } from './tell-lost-pages';
 
@@ -13,11 +14,12 @@ describe('a page or a dialogue that cannot be fetched', () => {
   const broken = new TypeError('x is undefined');
   const alertHelper = { presentToast: vi.fn(), isSure: vi.fn() };
   const handleError = vi.fn();
-  const newRelease = { isReopened: false, isThere: vi.fn(), reopen: vi.fn() };
+  const newRelease = { isThere: vi.fn() };
+  const reopen = { isReopened: false, open: vi.fn() };
 
   beforeEach(() => {
     vi.resetAllMocks();
-    newRelease.isReopened = false;
+    reopen.isReopened = false;
     const fail = (error: Error) => () => Promise.reject(error);
     TestBed.configureTestingModule({
       providers: [
@@ -37,6 +39,7 @@ describe('a page or a dialogue that cannot be fetched', () => {
         { provide: AlertHelper, useValue: alertHelper },
         { provide: ErrorHandler, useValue: { handleError } },
         { provide: NewReleaseService, useValue: newRelease },
+        { provide: ReopenService, useValue: reopen },
       ],
     });
   });
@@ -66,15 +69,15 @@ describe('a page or a dialogue that cannot be fetched', () => {
 
   it('opens from the new release, once', async () => {
     newRelease.isThere.mockResolvedValue(true);
-    newRelease.isReopened = true;
+    reopen.isReopened = true;
     start();
     await open('/lost');
     await told();
-    expect(newRelease.reopen).not.toHaveBeenCalled();
+    expect(reopen.open).not.toHaveBeenCalled();
 
     await open('/home');
     await open('/safari');
-    await vi.waitFor(() => expect(newRelease.reopen).toHaveBeenCalledWith('/safari', { replaceUrl: false }));
+    await vi.waitFor(() => expect(reopen.open).toHaveBeenCalledWith('/safari', { replaceUrl: false }));
   });
 
   it('reloads nothing that the member has left, or needs', async () => {
@@ -93,6 +96,6 @@ describe('a page or a dialogue that cannot be fetched', () => {
     TestBed.inject(UNDER_WAY).set({});
     await open('/lost');
     await told();
-    expect(newRelease.reopen).not.toHaveBeenCalled();
+    expect(reopen.open).not.toHaveBeenCalled();
   });
 });

@@ -6,6 +6,7 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { exhaustMap, filter, fromEvent } from 'rxjs';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { isLost, NewReleaseService } from '@app/core/services/new-release.service';
+import { ReopenService } from '@app/core/services/reopen.service';
 import { UNDER_WAY } from '@app/payments/checkout/purchase-under-way';
 
 /**
@@ -19,6 +20,7 @@ export function tellLostPages(): void {
   const router = inject(Router);
   const location = inject(Location);
   const newRelease = inject(NewReleaseService);
+  const reopen = inject(ReopenService);
   const purchase = inject(UNDER_WAY);
 
   const tell = () => alertHelper.presentToast(translate.instant('network_connection_failure'));
@@ -31,13 +33,13 @@ export function tellLostPages(): void {
     // The router has taken the address back. Where it was the first, a reload is to open it after all.
     if (!pageBefore) location.replaceState(url);
     // Once: a host may lack files of its newest release, too.
-    const isTried = !pageBefore && newRelease.isReopened;
+    const isTried = !pageBefore && reopen.isReopened;
     if (isTried || !(await canReload())) return tell();
 
     const isElsewhere = router.currentNavigation() || router.lastSuccessfulNavigation() !== pageBefore;
     if (isElsewhere) return;
     const replaceUrl = !pageBefore || navigation?.trigger === 'popstate' || !!navigation?.extras.replaceUrl;
-    newRelease.reopen(url, { replaceUrl });
+    reopen.open(url, { replaceUrl });
   };
 
   const askForReload = async () => {
@@ -48,7 +50,7 @@ export function tellLostPages(): void {
       no: _('new_release.not_now'),
       yes: _('new_release.reload'),
     });
-    if (wantsReload) newRelease.reopen(router.url, { replaceUrl: true });
+    if (wantsReload) reopen.open(router.url, { replaceUrl: true });
   };
 
   router.events

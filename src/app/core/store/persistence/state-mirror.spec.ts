@@ -317,6 +317,24 @@ describe('a session that cannot be read', () => {
     expect((await openWindow()).session()).toMatchObject({ user: bob, loggedIn: true });
     expect(stored()).not.toMatch(/Ana|Lima/);
   });
+
+  it('is known to be there when it comes later', async () => {
+    store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+    await close();
+    const text = secrets.get('session')!;
+
+    vi.useFakeTimers();
+    vi.spyOn(secureStorage, 'read').mockImplementationOnce(
+      () => new Promise((resolve) => setTimeout(resolve, 4000, text)),
+    );
+    const opening = openWindow();
+    await vi.advanceTimersByTimeAsync(3000);
+    const visitor = await opening;
+    expect(visitor.session().loggedIn).toBe(false);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(await visitor.mirror.hasLateSession).toBe(true);
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+  });
 });
 
 describe('of two windows', () => {

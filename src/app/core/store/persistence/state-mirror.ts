@@ -1,6 +1,7 @@
 import { INIT, MetaReducer } from '@ngrx/store';
 import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { SecureStorageService } from '@app/core/phone/secure-storage.service';
+import { isReopened } from '@app/core/services/reopen.service';
 import { parseCopy, restore, toText } from './feature-copy';
 import { endsSession, RootState, withoutMember } from './logout-reset';
 import { Secrets, secretsOf, withoutSecrets, withSecrets } from './secrets';
@@ -12,8 +13,8 @@ const secretsEntry = 'session';
 const rest = 3000;
 /** But an app that dies in the hand of its member loses no more than this. */
 const longestWait = 10_000;
-/** A database may never answer, and nobody looks at a logo for longer. */
-const patience = 2000;
+/** A database may never answer, and nobody looks at a logo for longer, unless the session is known to come. */
+const patience = isReopened ? 10_000 : 2000;
 
 interface StoredSecrets extends Secrets {
   /** Whose secrets they are. */
@@ -37,6 +38,8 @@ export class StateMirror {
   private secured: string | null | undefined = null;
   /** What `sessionEntry` held when this window's session began, or its time without one. */
   private session: string | null = null;
+  /** Whether the stored session can be read after all, now that the app has started without it. */
+  hasLateSession = Promise.resolve(false);
 
   constructor(
     private readonly features: string[],
@@ -64,10 +67,16 @@ export class StateMirror {
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 
-    const secrets = await this.readSecrets();
-    if (secrets.access_token && secrets.memberId === session.user?.member?.id) {
+    const isComplete = ({ access_token, memberId }: StoredSecrets) =>
+      !!access_token && memberId === session.user?.member?.id;
+    const reading = this.secureStorage.read(secretsEntry).catch(() => null);
+    const late = new Promise<null>((resolve) => setTimeout(resolve, patience, null));
+    this.secured = await Promise.race([reading, late]);
+    const secrets = parseSecrets(this.secured);
+    if (isComplete(secrets)) {
       this.copies = withSecrets(this.copies, secrets);
     } else {
+      this.hasLateSession = reading.then((text) => isComplete(parseSecrets(text)));
       // Perhaps the next start can read them. Until then what is stored stays, and is not this window's.
       this.copies = withoutMember(this.copies);
       this.session = 'unreadable';
@@ -138,16 +147,6 @@ export class StateMirror {
     this.features.filter((name) => !(name in this.copies)).forEach(removeLocal);
   }
 
-  private async readSecrets(): Promise<StoredSecrets> {
-    const late = new Promise<null>((resolve) => setTimeout(resolve, patience, null));
-    try {
-      this.secured = await Promise.race([this.secureStorage.read(secretsEntry), late]);
-      return JSON.parse(this.secured ?? '{}') ?? {};
-    } catch {
-      return {};
-    }
-  }
-
   private writeSecrets(): void {
     // One after the other: a login's slow write must not come after the logout's removal.
     this.securing = this.securing
@@ -165,6 +164,14 @@ export class StateMirror {
         this.secured = undefined;
         console.warn('Unable to save the secrets of the session:', error);
       });
+  }
+}
+
+function parseSecrets(text: string | null): StoredSecrets {
+  try {
+    return JSON.parse(text ?? '{}') ?? {};
+  } catch {
+    return {};
   }
 }
 
