@@ -1,5 +1,5 @@
-import { Component, contentChild, input, TemplateRef } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, input, TemplateRef, ViewEncapsulation } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -32,12 +32,13 @@ export interface MissingStep {
       <ng-container [ngTemplateOutlet]="payment()" />
     }
   `,
+  // Also for the button that comes from outside: each is as high as a slide, which may take its place.
   styles: `
-    // As high as a slide, which may take its place.
-    ion-button {
+    orvo-checkout-action ion-button {
       min-height: 3.5rem;
     }
   `,
+  encapsulation: ViewEncapsulation.None,
 })
 export class CheckoutActionComponent {
   /** Nobody should pay before the sum and the card are there. */
