@@ -5,6 +5,7 @@ import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { environment } from '@app/core/settings/environment';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { User } from '@app/core/store/auth/session.model';
@@ -38,6 +39,7 @@ beforeEach(() => {
       provideState('auth', authReducers),
       provideEffects(),
       provideTranslateService({ lang: 'en' }),
+      { provide: AlertHelper, useValue: { presentToast: () => undefined } },
     ],
   });
   http = TestBed.inject(HttpClient);
