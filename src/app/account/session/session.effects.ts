@@ -11,6 +11,7 @@ import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { canExist } from '@app/core/phone-numbers/stored-phone';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { closeOverlays } from '@app/core/services/close-overlays';
+import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import {
@@ -73,7 +74,7 @@ export class SessionEffects {
   readonly loginSuccess$ = chainEffect(AuthApiActions.loginSuccess, (login) => {
     this.introduce(login);
     // Who comes for a shared itinerary is left alone.
-    if (!readLocal('share_code')) void this.record();
+    if (!readLocal('share_code')) this.record();
     return firstLoads(login);
   });
 
@@ -116,7 +117,7 @@ export class SessionEffects {
   });
 
   /** Tells the outside services who is there. None of them is waited for. */
-  private introduce(login: Login): void {
+  private readonly introduce = reports((login: Login) => {
     const { airline_code, email, employee_number, orvo_user_id } = login.user.member;
     void this.analyticsService.logFirebaseSessionEvent(login);
     void this.smartlookHelper.customEvent('Login Success', {
@@ -125,11 +126,11 @@ export class SessionEffects {
       email,
     });
     this.errorReporter.setUser({ id: orvo_user_id, username: employee_number, airlineCode: airline_code });
-  }
+  });
 
-  private async record(): Promise<void> {
+  private readonly record = reports(async () => {
     if (!(await this.smartlookHelper.isRecording())) await this.smartlookHelper.startSmartlook();
-  }
+  });
 }
 
 function firstLoads({ user, thirdPartyParams }: Login): Action[] {
