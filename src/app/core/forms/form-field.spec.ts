@@ -58,11 +58,15 @@ it('fields of every kind are switched off and on with their control', async () =
   };
   expect(await open()).toEqual([]);
   // Its date can be read and copied, so the keyboard gets there.
-  page.querySelector<HTMLElement>('orvo-date-field ion-input')!.click();
-  await fixture.whenStable();
-  expect(page.querySelector('ion-modal')!.isOpen).toBe(false);
+  const tapDate = async () => {
+    page.querySelector<HTMLElement>('orvo-date-field ion-input')!.click();
+    await fixture.whenStable();
+    return page.querySelector('ion-modal')?.isOpen;
+  };
+  expect(await tapDate()).toBeUndefined();
   fixture.componentInstance.control.enable();
   expect(await open()).toHaveLength(8);
+  expect(await tapDate()).toBe(true);
   fixture.componentInstance.control.disable();
   expect(await open()).toEqual([]);
 });
