@@ -16,7 +16,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { debounceTime, Subject } from 'rxjs';
+import { animationFrameScheduler, auditTime, debounceTime, Subject } from 'rxjs';
 import { HotelCardComponent } from '@app/hotels/card/hotel-card.component';
 import { Hotel, isAllInclusive } from '@app/hotels/card/hotel.model';
 import { AddWatcherEvent, RemoveWatcherEvent } from '@app/hotels/card/watchlist-button.component';
@@ -104,11 +104,14 @@ export class HotelListComponent {
 
   constructor() {
     const resizes = new ResizeObserver(([{ contentRect }]) => this.onResize(contentRect));
-    inject(DestroyRef).onDestroy(() => resizes.disconnect());
+    const destroyRef = inject(DestroyRef);
+    destroyRef.onDestroy(() => resizes.disconnect());
     afterNextRender(() => {
       resizes.observe(this.element);
       this.viewport()
         .elementScrolled()
+        // With the viewport, which reads the position too: each reading between new cards costs a layout.
+        .pipe(auditTime(0, animationFrameScheduler), takeUntilDestroyed(destroyRef))
         .subscribe(() => this.onScroll());
     });
 
