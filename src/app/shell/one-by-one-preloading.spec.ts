@@ -2,14 +2,13 @@ import { Component, NgModule } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, RouterModule, RouterPreloader, withPreloading } from '@angular/router';
 import { provideStore } from '@ngrx/store';
-import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { OneByOnePreloading } from './one-by-one-preloading';
 
 @Component({ template: '' })
 class Page {}
 
-it('loads one page after the other, also those in a module, past one that is lost, and a login last', async () => {
+it('loads one page after the other, first those of the features, past one that is lost', async () => {
   const log: string[] = [];
   /** As `import()`: the same file is fetched once. */
   const load = <T>(name: string, part: T) => {
@@ -31,10 +30,10 @@ it('loads one page after the other, also those in a module, past one that is los
       provideRouter(
         [
           { path: '', pathMatch: 'full', component: Page },
-          { path: 'login', canMatch: [visitorGuard], loadComponent: load('login', Page) },
-          { path: 'lost', loadComponent: () => Promise.reject(new Error('lost')) },
+          { path: 'login', loadComponent: load('login', Page) },
+          { path: 'lost', loadChildren: () => Promise.reject(new Error('lost')) },
           { path: 'feature', loadChildren: load('module', FeatureModule) },
-          { path: 'page', loadComponent: load('page', Page) },
+          { path: 'tabs', loadComponent: load('tabs', Page), children: [] },
         ],
         withPreloading(OneByOnePreloading),
       ),
@@ -46,7 +45,7 @@ it('loads one page after the other, also those in a module, past one that is los
   TestBed.inject(Router).initialNavigation();
 
   await vi.waitFor(() => expect(log).toContain('login is there'));
-  const inTurn = ['module', 'page', 'inner page', 'login'].flatMap((name) => [
+  const inTurn = ['module', 'tabs', 'inner page', 'login'].flatMap((name) => [
     `${name} …`,
     `${name} is there`,
   ]);

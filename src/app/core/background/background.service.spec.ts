@@ -27,7 +27,7 @@ describe('BackgroundService', () => {
   it('works one after the other, by importance, past what fails or hangs', async () => {
     const work: [BackgroundWork, string, () => Promise<unknown>][] = [
       ['airports', 'the airports', async () => 'done'],
-      ['pages of others', 'a login', async () => 'done'],
+      ['pages aside', 'a login', async () => 'done'],
       ['pages', 'a page that is lost', async () => Promise.reject(new Error('lost'))],
       ['pages', 'a page that hangs', () => new Promise(() => undefined)],
       ['outside services', 'a service', async () => 'done'],

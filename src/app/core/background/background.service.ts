@@ -9,7 +9,7 @@ const order = [
   'pages',
   'outside services',
   'airports',
-  'pages of others',
+  'pages aside',
 ] as const;
 
 export type BackgroundWork = (typeof order)[number];
