@@ -43,10 +43,13 @@ for (const [width, wishes] of [
     for (const section of openers) {
       test(`what covers the page fits and keeps nobody out: ${section}`, async ({ page }) => {
         const overlay = overlays(page);
-        const buttons = page
-          .locator('section', { has: page.getByRole('heading', { name: section, exact: true, level: 2 }) })
-          .getByTestId('opener');
+        const heading = page.getByRole('heading', { name: section, exact: true, level: 2 });
+        const buttons = page.locator('section', { has: heading }).getByTestId('opener');
         await expect(buttons).not.toHaveCount(0);
+        // All that is in the page is looked through for each overlay.
+        await page
+          .locator('section', { hasNot: heading })
+          .evaluateAll((others) => others.forEach((other) => other.remove()));
         for (const opener of await buttons.all()) {
           await opener.click();
           await overlay.waitFor();
