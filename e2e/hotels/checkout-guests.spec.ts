@@ -17,10 +17,13 @@ test('what two rooms still need is asked for step by step, and all of it is book
   friend.record.account.homePhone = '';
   friend.featureNames = [];
   await storeSession(context, sandbox, 'friend');
+  const countries = page.waitForResponse(/countries.json/);
   await page.goto(hotelCheckout('Hotel Ribeira Nova', { rooms: 2, 'guests[]': '2,5|1' }, 2));
   const next = page.locator('orvo-hotel-checkout ion-footer ion-button');
 
   await expect(next).toHaveText('Add Guest Details');
+  // The field of the phone stands once they are there.
+  await countries;
   await next.click();
   await expect(textbox(page, 'Phone Number')).toBeFocused();
   await page.keyboard.type('6175550142');
