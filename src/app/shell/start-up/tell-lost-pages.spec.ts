@@ -63,8 +63,12 @@ describe('a page or a dialogue that cannot be fetched', () => {
     await open('/broken');
     expect(handleError).toHaveBeenCalledWith(broken);
     openDialogue(broken);
+    alertHelper.presentToast.mockRejectedValueOnce(lost);
     openDialogue(lost);
     await vi.waitFor(() => expect(alertHelper.presentToast).toHaveBeenCalledTimes(2));
+    await new Promise((later) => setTimeout(later));
+    openDialogue(lost);
+    await vi.waitFor(() => expect(alertHelper.presentToast).toHaveBeenCalledTimes(3));
   });
 
   it('opens from the new release, once', async () => {

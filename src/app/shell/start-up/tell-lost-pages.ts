@@ -23,7 +23,13 @@ export function tellLostPages(): void {
   const reopen = inject(ReopenService);
   const purchase = inject(UNDER_WAY);
 
-  const tell = () => alertHelper.presentToast(translate.instant('network_connection_failure'));
+  const tell = async () => {
+    try {
+      await alertHelper.presentToast(translate.instant('network_connection_failure'));
+    } catch {
+      // Right after the start the code of the toast may be lost as well.
+    }
+  };
   /** Nobody would hear how a purchase ends that is under way. */
   const canReload = async () => (await newRelease.isThere()) && !purchase();
 
