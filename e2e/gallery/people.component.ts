@@ -91,6 +91,7 @@ export class PeopleGalleryComponent {
           blockedDomains: this.profileHelper.getBlockedDomains(this.airlines()),
         },
       }),
+    'Seven passengers': () => this.askPassengers(7),
     'Employee of a listing': () => this.askEmployee(),
     'Personal information': () => this.askMember(),
   };
@@ -123,6 +124,23 @@ export class PeopleGalleryComponent {
         people,
         blockedDomains: this.profileHelper.getBlockedDomains(this.airlines()),
       },
+    });
+  }
+
+  private askPassengers(count: number): unknown {
+    const person = {
+      config: {
+        displayFirstName: true,
+        displayLastName: true,
+        displayBirthdate: true,
+        displayHireDate: true,
+      },
+      validatorConfig: { requireFirstName: true, requireLastName: true, requireBirthdate: true },
+      formValues: {},
+    };
+    return this.dialogues.open(PersonalDetailsModalComponent, {
+      heading: 'Passengers',
+      inputs: { people: Array.from({ length: count }, () => person) },
     });
   }
 
