@@ -21,18 +21,21 @@ test.describe('an ordinary member', () => {
     sandbox,
   }) => {
     const menu = page.locator('orvo-home-menu button');
+    const expectAnswers = async () => {
+      await expect(page.getByText('$125')).toBeVisible();
+      await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
+      await expect(page.getByRole('heading', { name: 'Recent Searches' })).toBeVisible();
+    };
     await page.goto('/');
     await expect(menu).toHaveText(entries);
-    await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
+    await expectAnswers();
 
     for (const fault of [{ delay: Infinity }, { status: 500 }, { unreachable: true }]) {
       sandbox.nextAnswer('*', { ...fault, times: Infinity });
       await page.reload();
       // Sooner than anybody gives up waiting for an answer.
       await expect(menu).toHaveText(entries, { timeout: 4500 });
-      await expect(page.getByText('$125')).toBeVisible();
-      await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
-      await expect(page.getByRole('heading', { name: 'Recent Searches' })).toBeVisible();
+      await expectAnswers();
       await menu.filter({ hasText: 'Hotels' }).click();
       await leaveHotels(page);
       await expect(menu).toHaveText(entries);
@@ -40,13 +43,21 @@ test.describe('an ordinary member', () => {
     }
   });
 
-  test('sees nothing move away when the first answers come one by one', async ({ page, sandbox }) => {
+  test('sees nothing move away when the first answers come one by one, and waits for none', async ({
+    page,
+    sandbox,
+  }) => {
     const shift = await watchLayoutShift(page);
-    ['/api/v1/members/credits.json', '/api/v1/recent_*', '/api/v2/abandon_hotel_card.json'].forEach(
-      (path, index) => sandbox.nextAnswer(`GET ${path}`, { delay: 400 * (index + 1), times: Infinity }),
-    );
+    const delays = {
+      '/api/v2/abandon_hotel_card.json': 400,
+      '/api/v1/recent_*': 800,
+      '/api/v1/members/credits.json': 80_000,
+    };
+    for (const [path, delay] of Object.entries(delays)) {
+      sandbox.nextAnswer(`GET ${path}`, { delay, times: Infinity });
+    }
     await page.goto('/');
-    for (const text of ['$125', 'Hotel Ribeira Nova', 'Recent Searches', 'Explore Deals']) {
+    for (const text of ['Hotel Ribeira Nova', 'Recent Searches', 'Explore Deals']) {
       await expect(page.getByText(text).first()).toBeVisible();
     }
     expect(await shift.sum()).toBeLessThan(0.05);

@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
-import { filter, firstValueFrom } from 'rxjs';
-import { selectMemberLoyaltyPending } from '@app/account/member/store/profile.selectors';
+import { filter, firstValueFrom, Observable } from 'rxjs';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import {
   selectAbandonHotelCardPending,
@@ -10,44 +9,58 @@ import {
   selectHotelRecentViewsPending,
   selectNeedARoomCardPending,
 } from '@app/core/store/shared/shared.selectors';
-import { selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
 
 /** After that, what has come counts for more than that it stands still. */
-const PATIENCE = 10_000;
+const PATIENCE = 5000;
 
-const selectIsAnyPending = createSelector(
-  [
-    selectHotelCreditsPending,
-    selectMemberLoyaltyPending,
-    selectAbandonHotelCardPending,
-    selectNeedARoomCardPending,
-    selectHotelRecentSearchesPending,
-    selectHotelRecentViewsPending,
-  ],
+/** What may have nothing to show, from top to bottom. */
+const PARTS = ['cards', 'searches', 'views'] as const;
+type Part = (typeof PARTS)[number];
+
+const selectAreCardsPending = createSelector(
+  [selectAbandonHotelCardPending, selectNeedARoomCardPending],
   (...pending) => pending.includes(true),
 );
 
 /**
- * What a member's first answers bring to the home tab comes all at once: one by one, they would push away what somebody
- * is about to tap. Later ones find what the last run has left.
+ * A member's first answers fill the home tab from the top: a part that came before those above it would be pushed away
+ * when somebody is about to tap it. Later ones find what the last run has left.
  */
 @Injectable()
 export class FirstAnswersService {
   private readonly store = inject(Store);
   private readonly remoteConfig = inject(RemoteConfigService);
 
-  private readonly areHeld = signal(this.store.selectSignal(selectHotelRecentSearchesLoaded)() ?? false);
-  readonly areIn = this.areHeld.asReadonly();
+  /** How many of the parts stand. */
+  readonly count = signal(this.store.selectSignal(selectHotelRecentSearchesLoaded)() ? PARTS.length : 0);
+
+  /** Some are asked for and still to come. */
+  readonly areAwaited = signal(false);
+
+  stand(part: Part): boolean {
+    return PARTS.indexOf(part) < this.count();
+  }
 
   /** Call it when all is asked for. */
   async await(): Promise<void> {
-    if (this.areIn()) return;
+    if (this.count() === PARTS.length) return;
+    this.areAwaited.set(true);
     const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE));
-    const answers = [
-      firstValueFrom(this.store.select(selectIsAnyPending).pipe(filter((isPending) => !isPending))),
-      this.remoteConfig.fetchAndActivate(),
-    ];
-    await Promise.race([Promise.all(answers), patience]);
-    this.areHeld.set(true);
+    const answers: Record<Part, Promise<unknown>> = {
+      cards: Promise.all([
+        hasEnded(this.store.select(selectAreCardsPending)),
+        this.remoteConfig.fetchAndActivate(),
+      ]),
+      searches: hasEnded(this.store.select(selectHotelRecentSearchesPending)),
+      views: hasEnded(this.store.select(selectHotelRecentViewsPending)),
+    };
+    for (const [index, part] of PARTS.entries()) {
+      await Promise.race([answers[part], patience]);
+      this.count.update((count) => Math.max(count, index + 1));
+    }
+    this.areAwaited.set(false);
   }
 }
+
+const hasEnded = (isPending$: Observable<boolean | undefined>) =>
+  firstValueFrom(isPending$.pipe(filter((isPending) => !isPending)));
