@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, Injector } from '@angular/core';
+import { afterNextRender, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import type { ActionSheetButton, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
@@ -8,7 +8,7 @@ import { addIcons } from 'ionicons';
 import { Subscription } from 'rxjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
-import { BackgroundService } from '@app/core/background/background.service';
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
@@ -27,7 +27,6 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AutoInfiniteScrollComponent } from './auto-infinite-scroll.component';
 import { TeasersComponent } from './teasers.component';
 
-const loadSheets = () => import('@ionic/angular/action-sheet-controller');
 const loadLogin = () => import('@app/account/login/login.page');
 
 const socialMethods = [
@@ -65,7 +64,9 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly injector = inject(Injector);
+  private readonly actionSheets = fetchedAhead(() =>
+    import('@ionic/angular/action-sheet-controller').then((kit) => kit.ActionSheetController),
+  );
   private readonly alertHelper = inject(AlertHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly thirdPartyHelper = inject(ThirdPartyHelper);
@@ -80,7 +81,6 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   constructor() {
     addIcons({ logoApple, logoFacebook, logoGoogle, mailOutline });
     this.store.dispatch(LoginPageActions.reset());
-    inject(BackgroundService).fetchAhead(loadSheets);
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Intro Screen');
     const splashScreen = inject(SplashScreenService);
     afterNextRender(() => setTimeout(() => void splashScreen.hide(), 1000));
@@ -109,14 +109,14 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseMethod(): Promise<'Email' | SocialPlatform | undefined> {
-    const kit = await loadSheets().catch(() => undefined);
+    const actionSheets = await this.actionSheets().catch(() => undefined);
     // Its page tells those who have no network.
-    if (!kit) return 'Email';
+    if (!actionSheets) return 'Email';
     // What most choose is the login by e-mail: its page comes while they do.
     loadLogin()
       .catch(() => undefined)
       .finally(this.pageInFront.awaits());
-    const sheet = await this.injector.get(kit.ActionSheetController).create({
+    const sheet = await actionSheets.create({
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });

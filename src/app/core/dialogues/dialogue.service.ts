@@ -1,7 +1,7 @@
-import { inject, Injectable, Injector, InputSignal, runInInjectionContext, Type } from '@angular/core';
+import { inject, Injectable, Injector, InputSignal, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { BackgroundService } from '@app/core/background/background.service';
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { modalClearances } from '@app/core/services/close-overlays';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { DialogueHeading } from './dialogue';
@@ -24,9 +24,6 @@ interface DialogueOptions<Component> extends Pick<ModalOptions, 'backdropDismiss
   inputs?: InputsOf<Component>;
 }
 
-// eslint-disable-next-line app/restricted-imports -- this is the one that opens them
-const loadModals = () => import('@ionic/angular/modal-controller').then((kit) => kit.ModalController);
-
 /**
  * Opens every dialogue of the app:
  *
@@ -41,14 +38,16 @@ const loadModals = () => import('@ionic/angular/modal-controller').then((kit) =>
 export class DialogueService {
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
+  private readonly modals = fetchedAhead(() =>
+    // eslint-disable-next-line app/restricted-imports -- this is the one that opens them
+    import('@ionic/angular/modal-controller').then((kit) => kit.ModalController),
+  );
   /** The components that are open. */
   private readonly shown = new Set<unknown>();
   /** How many still wait for their code. */
   private loading = 0;
 
   constructor() {
-    // The first page needs none. Later there may be no network to fetch them.
-    inject(BackgroundService).fetchAhead(loadModals);
     // "Back" and Escape ask only the last overlay of the page. A toast, which they don't close, goes before the others.
     document.addEventListener('ionToastWillPresent', ({ target }) => {
       const toast = target as HTMLElement;
@@ -58,7 +57,7 @@ export class DialogueService {
 
   /** From then on one opens at once, if its component is there. */
   ready(): Promise<unknown> {
-    return loadModals();
+    return this.modals();
   }
 
   /** Resolves once it has closed: with what its component gave, or without anything when the member just left it. */
@@ -72,8 +71,8 @@ export class DialogueService {
     let isLeft = false;
     this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
     this.loading++;
-    const code = Promise.all([component, loadModals()]);
-    const [type, ModalController] = await code.finally(() => this.loading--);
+    const code = Promise.all([component, this.modals()]);
+    const [type, modals] = await code.finally(() => this.loading--);
     // Two quick taps open one dialogue. And whoever closes the one below it, logs out or follows a link, waits for none
     // any more.
     if (this.shown.has(type) || isLeft || ends() !== endsBefore) return undefined;
@@ -81,7 +80,6 @@ export class DialogueService {
     this.shown.add(type);
     try {
       const name = this.translate.instant(heading);
-      const modals = runInInjectionContext(this.injector, () => new ModalController());
       const dialogue = await modals.create({
         ...options,
         component: type,

@@ -1,9 +1,9 @@
-import { EventEmitter, inject, Injectable, Injector, SecurityContext } from '@angular/core';
+import { EventEmitter, inject, Injectable, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
-import { BackgroundService } from '@app/core/background/background.service';
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
 
 export interface ConfirmChoice {
@@ -23,8 +23,6 @@ interface Question {
 }
 
 const cssClass = 'alert-modal';
-const loadAlerts = () => import('@ionic/angular/alert-controller');
-const loadToasts = () => import('@ionic/angular/toast-controller');
 
 /**
  * Toasts and alerts in the app's look. A call resolves once the toast or alert shows; an alert is then yours to wait
@@ -33,24 +31,24 @@ const loadToasts = () => import('@ionic/angular/toast-controller');
  */
 @Injectable({ providedIn: 'root' })
 export class AlertHelper {
-  private readonly injector = inject(Injector);
+  private readonly toasts = fetchedAhead(() =>
+    import('@ionic/angular/toast-controller').then((kit) => kit.ToastController),
+  );
+  private readonly alerts = fetchedAhead(() =>
+    import('@ionic/angular/alert-controller').then((kit) => kit.AlertController),
+  );
   private readonly sanitizer = inject(DomSanitizer);
   private readonly translate = inject(TranslateService);
   private isAsking = false;
 
-  constructor() {
-    // The first page needs none. Later there may be no network to fetch them.
-    inject(BackgroundService).fetchAhead(loadToasts, loadAlerts);
-  }
-
   /** From then on an alert shows at once, also without a network. */
   ready(): Promise<unknown> {
-    return loadAlerts();
+    return this.alerts();
   }
 
   async presentToast(message: string, cssClass = '', stateClass = '', duration = 3000): Promise<void> {
-    const { ToastController } = await loadToasts();
-    const toast = await this.injector.get(ToastController).create({
+    const toasts = await this.toasts();
+    const toast = await toasts.create({
       message: this.sanitize(message),
       cssClass: [cssClass, stateClass],
       duration,
@@ -163,9 +161,8 @@ export class AlertHelper {
   }
 
   private async create(options: TextAlert): Promise<HTMLIonAlertElement> {
-    const { AlertController } = await loadAlerts();
-    const message = this.sanitize(options.message);
-    return this.injector.get(AlertController).create({ ...options, message });
+    const alerts = await this.alerts();
+    return alerts.create({ ...options, message: this.sanitize(options.message) });
   }
 
   private sanitize(message?: string): string | undefined {

@@ -1,14 +1,14 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { BackgroundService } from '@app/core/background/background.service';
-
-const loadOverlay = () => import('@ionic/angular/loading-controller');
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 
 /** The one overlay that blocks the app while something is under way. Each `present` is paired with a `dismiss`. */
 @Injectable({ providedIn: 'root' })
 export class LoadingHelper {
-  private readonly injector = inject(Injector);
+  private readonly overlays = fetchedAhead(() =>
+    import('@ionic/angular/loading-controller').then((kit) => kit.LoadingController),
+  );
   private readonly translate = inject(TranslateService);
 
   /** The overlay that is up, from the moment it is asked for until it is told to go. */
@@ -16,11 +16,6 @@ export class LoadingHelper {
   private lastClosed: Promise<void> = Promise.resolve();
   /** With an overlay that is still leaving while the next one is asked for, there are two. */
   private open = 0;
-
-  constructor() {
-    // The first page needs none. Later there may be no network to fetch it.
-    inject(BackgroundService).fetchAhead(loadOverlay);
-  }
 
   /**
    * Resolves when the overlay shows. While one is up already, that one stays, with its own message. Whatever is under
@@ -50,12 +45,12 @@ export class LoadingHelper {
   private async show(config: LoadingOptions): Promise<HTMLIonLoadingElement | undefined> {
     this.open++;
     await this.lastClosed;
-    const kit = await loadOverlay().catch(() => undefined);
-    if (!kit) {
+    const overlays = await this.overlays().catch(() => undefined);
+    if (!overlays) {
       this.open--;
       return undefined;
     }
-    const overlay = await this.injector.get(kit.LoadingController).create(config);
+    const overlay = await overlays.create(config);
     // Some can also be tapped away.
     void overlay.onDidDismiss().then(() => this.open--);
     await overlay.present();

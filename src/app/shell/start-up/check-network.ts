@@ -1,19 +1,17 @@
-import { inject, Injector } from '@angular/core';
+import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { distinctUntilChanged, EMPTY, startWith, switchMap, timer } from 'rxjs';
-import { BackgroundService } from '@app/core/background/background.service';
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { withoutParams } from '@app/core/privacy/without-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { close } from '@app/core/widgets/first-icons';
 import { selectMissingLoads } from './missing-loads';
-
-const loadToasts = () => import('@ionic/angular/toast-controller');
 
 /** Says so while there is no network. When it is back, it brings what the start could not load. */
 export function checkNetwork(): void {
@@ -37,18 +35,18 @@ export function checkNetwork(): void {
 }
 
 class NetworkNotice {
-  private readonly injector = inject(Injector);
+  private readonly toasts = fetchedAhead(
+    () => import('@ionic/angular/toast-controller').then((kit) => kit.ToastController),
+    'network notice',
+  );
   private readonly translate = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly router = inject(Router);
   private toast?: Promise<HTMLIonToastElement | undefined>;
 
   constructor() {
-    // Without network neither could be fetched.
+    // Without network it could not be fetched.
     addIcons({ close });
-    inject(BackgroundService)
-      .run('network notice', loadToasts)
-      .catch(() => undefined);
   }
 
   show(): void {
@@ -68,8 +66,8 @@ class NetworkNotice {
 
   private async present(): Promise<HTMLIonToastElement> {
     const closeLabel = this.translate.instant('close');
-    const { ToastController } = await loadToasts();
-    const toast = await this.injector.get(ToastController).create({
+    const toasts = await this.toasts();
+    const toast = await toasts.create({
       message: this.translate.instant('network_disconnected'),
       color: 'dark',
       position: 'top',

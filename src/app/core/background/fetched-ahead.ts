@@ -1,0 +1,24 @@
+import { inject, Injector, runInInjectionContext, Type } from '@angular/core';
+import { BackgroundService, BackgroundWork } from './background.service';
+
+/**
+ * A service whose code comes behind the first page, which needs none of it. Later there may be no network to fetch it.
+ * Call it where a component injects:
+ *
+ *     private readonly toasts = fetchedAhead(() => import('…/toast-controller').then((kit) => kit.ToastController));
+ *     const toasts = await this.toasts();
+ */
+export function fetchedAhead<Service>(
+  load: () => Promise<Type<Service>>,
+  kind: BackgroundWork = 'next taps',
+): () => Promise<Service> {
+  const injector = inject(Injector);
+  inject(BackgroundService)
+    .run(kind, load)
+    .catch(() => undefined);
+  return async () => {
+    const service = await load();
+    // Some of the kit's are provided nowhere.
+    return runInInjectionContext(injector, () => inject(service, { optional: true }) ?? new service());
+  };
+}
