@@ -11,7 +11,7 @@ import { Degrees, DrawnMap, MapItem, MapMarker, VisibleItems } from './map.model
 import type { MapService } from './map.service';
 import { markerElement } from './marker-element';
 import { notImplemented } from './not-implemented';
-import { spreadElements } from './spread-elements';
+import { spreadElements } from './mapkit-spread';
 
 const KM_TO_MILES_MULTIPLIER = 0.621371;
 const defaultZoom = 10;

@@ -8,7 +8,7 @@ import { isMarkerInsideRectangle, splitItems } from './map-place';
 import { Degrees, MapItem, MapMarker, VisibleItems } from './map.model';
 import type { MapService } from './map.service';
 import { MapkitMapService } from './mapkit-map.service';
-import { spreadElements } from './spread-elements';
+import { spreadElements } from './mapkit-spread';
 
 /** Lets the screens use `MapkitMapService` as any other. */
 export class MapkitMapAdapter implements MapService {
