@@ -1,4 +1,6 @@
 const overlays = 'ion-modal, ion-popover, ion-action-sheet, ion-alert, ion-loading';
+/** As the kit names them in its events: "ionModalDidDismiss". */
+export const overlayKinds = ['Modal', 'Popover', 'ActionSheet', 'Alert', 'Loading'];
 
 export function isPageCovered(): boolean {
   return !!document.querySelector(`:is(${overlays}):not(.overlay-hidden)`);
@@ -14,7 +16,7 @@ export function uncoverPage(): void {
     document.querySelector('ion-router-outlet, #ion-view-container-root')?.removeAttribute('aria-hidden');
     document.body.classList.remove('backdrop-no-scroll');
   };
-  for (const kind of ['Modal', 'Popover', 'ActionSheet', 'Alert', 'Loading'])
+  for (const kind of overlayKinds)
     // The event comes just before the overlay has gone.
     addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(uncover));
 }

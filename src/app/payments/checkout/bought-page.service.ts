@@ -40,8 +40,10 @@ export class BoughtPageService {
   /** The page may not have come, or "back" may take it away at once. */
   private async makeSure(
     isThere: boolean,
-    ...[bought, checkout, name]: Parameters<BoughtPageService['open']>
-  ) {
+    bought: BoughtPage,
+    checkout: string,
+    name?: string,
+  ): Promise<void> {
     if (isThere) await pause(GLANCE);
     if (this.router.url.startsWith(bought.page)) return;
     const alert = await this.alertHelper.present({

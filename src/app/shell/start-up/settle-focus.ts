@@ -1,6 +1,6 @@
 import { DOCUMENT, inject } from '@angular/core';
+import { overlayKinds } from '@app/core/services/uncover-page';
 
-const overlays = ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading'];
 /** The kit lets the focus leave an overlay that has this class. */
 const FREE = 'ion-disable-focus-trap';
 
@@ -9,11 +9,11 @@ export function settleFocus(): void {
   const document = inject(DOCUMENT);
 
   // What closes would take it back from whatever the member has gone on to.
-  for (const overlay of overlays) {
+  for (const kind of overlayKinds) {
     const free = ({ type, target }: Event) =>
       (target as Element).classList.toggle(FREE, type.endsWith('WillDismiss'));
-    document.addEventListener(`ion${overlay}WillDismiss`, free);
-    document.addEventListener(`ion${overlay}DidDismiss`, free);
+    document.addEventListener(`ion${kind}WillDismiss`, free);
+    document.addEventListener(`ion${kind}DidDismiss`, free);
   }
 
   // A page that comes under a dialogue gives it to its own heading, from where it would go to "Close".
