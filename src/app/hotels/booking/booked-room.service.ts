@@ -40,6 +40,8 @@ export class BookedRoomService {
   private readonly search = new RoomSearch();
 
   readonly params = readParams(inject(ActivatedRoute).snapshot.params);
+  /** The member travels for their company. */
+  readonly isBusiness = this.params['businessTrip'] === 'true';
 
   readonly hotel = computed(() => this.hotelRequest.answer()?.hotelDetails);
   readonly hotelFailure = this.hotelRequest.failure;

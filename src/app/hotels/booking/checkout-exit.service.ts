@@ -21,7 +21,7 @@ export class CheckoutExitService {
 
   /** To the page of the hotel, which shows the message if there is one. */
   toHotel(message = ''): void {
-    const { checkin, checkout, rooms, hotel_service_id, hotelId, businessTrip } = this.params;
+    const { checkin, checkout, rooms, hotel_service_id, hotelId } = this.params;
     if (this.checkout.isLeft()) return;
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     if (!message && this.isHotel(this.pagesBeneath()[0])) return this.goBack(1);
@@ -32,7 +32,7 @@ export class CheckoutExitService {
       rooms,
       hotel_service_id,
       id: this.params.id ?? hotelId,
-      businessTrip: businessTrip === 'true',
+      businessTrip: this.bookedRoom.isBusiness,
     };
     this.openInstead('/hotels/details', hotel, { alertErrorMessage: message || undefined });
   }

@@ -23,13 +23,13 @@ describe('the card of a booking', () => {
   const currency = signal('USD');
   const typeCard = vi.fn();
 
-  function open(cards: StoredCard[], businessTrip = 'false') {
+  function open(cards: StoredCard[], isBusiness = false) {
     room.set({ room_id: '011H1R1', payment_date: 'now' } as Room);
     currency.set('USD');
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
-        { provide: BookedRoomService, useValue: { params: { businessTrip }, room, currency } },
+        { provide: BookedRoomService, useValue: { isBusiness, room, currency } },
         { provide: PaymentDialogue, useValue: { open: typeCard } },
       ],
     });
@@ -38,13 +38,13 @@ describe('the card of a booking', () => {
   }
 
   it.each([
-    ['the default one', 'USD', 'false', wallet, 'amex'],
-    ['one that other currencies can be charged to', 'EUR', 'false', wallet, 'visa'],
-    ['a corporate one for a business trip', 'USD', 'true', wallet, 'mc'],
-    ['the first without a default one', 'USD', 'false', [card('disc'), card('visa')], 'disc'],
-    ['none that cannot be charged', 'EUR', 'false', [card('amex')], ''],
-  ])('is %s, also when the currency comes late', (_case, money, businessTrip, cards, picked) => {
-    const booking = open(cards, businessTrip);
+    ['the default one', 'USD', false, wallet, 'amex'],
+    ['one that other currencies can be charged to', 'EUR', false, wallet, 'visa'],
+    ['a corporate one for a business trip', 'USD', true, wallet, 'mc'],
+    ['the first without a default one', 'USD', false, [card('disc'), card('visa')], 'disc'],
+    ['none that cannot be charged', 'EUR', false, [card('amex')], ''],
+  ])('is %s, also when the currency comes late', (_case, money, isBusiness, cards, picked) => {
+    const booking = open(cards, isBusiness);
     currency.set(money);
     expect(booking.information().cardNumber).toBe(picked);
   });

@@ -8,9 +8,8 @@ import { BookedRoomService } from '../booked-room.service';
 
 /** The card that a room is paid with. Whom the hotel charges, or another site, can't use a stored one. */
 export function bookingCard(): CheckoutCard {
-  const { currency, params, room } = inject(BookedRoomService);
+  const { currency, isBusiness, room } = inject(BookedRoomService);
   const hotelHelper = inject(HotelHelper);
-  const isBusiness = params['businessTrip'] === 'true';
   const isForeign = () => CreditCardHelper.isForeignCurrencyBooking(currency());
   const isPossible = ({ payment_method_id }: StoredCard) =>
     !isForeign() || ['visa', 'mc'].includes(payment_method_id);

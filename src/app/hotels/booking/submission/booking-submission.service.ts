@@ -134,7 +134,7 @@ export class BookingSubmissionService {
       insured: seen.insured ?? [],
       payment: this.card.information(),
       saveCard: this.card.saveCard(),
-      isBusiness: this.bookedRoom.params['businessTrip'] === 'true',
+      isBusiness: this.bookedRoom.isBusiness,
       acceptNonRefundable: this.bookedRoom.isNonRefundable() ? this.bookedRoom.acceptPolicy() : undefined,
       allowRepeatBooking: this.similarBooking.allowRepeatBooking,
       utm: (this.utm ??= this.store.selectSignal(selectUTMParams)()),
