@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
+import { plainWords } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { ConfirmEmailActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
@@ -17,10 +17,7 @@ export class ConfirmEmailEffects {
     call: ({ id, token }) => this.registrationService.confirmEmail(id, token),
     success: (answer) => {
       if (answer?.result) {
-        void this.alertHelper.showAlertOk(
-          escapeHtml(withoutMarkup(answer.result)),
-          this.translate.instant('success'),
-        );
+        void this.alertHelper.showAlertOk(plainWords(answer.result), this.translate.instant('success'));
       }
       return ConfirmEmailActions.confirmEmailSuccess();
     },

@@ -18,3 +18,6 @@ export function withoutMarkup(text: string): string {
   const { textContent } = new DOMParser().parseFromString(spaced, 'text/html').body;
   return textContent.replace(/\s+/g, ' ').trim();
 }
+
+/** Words of the API for a text with markup: neither their tags nor their signs count as any. */
+export const plainWords = (text = ''): string => escapeHtml(withoutMarkup(text));

@@ -4,7 +4,7 @@ import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
 import { fetchedAhead } from '@app/core/background/fetched-ahead';
-import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
+import { plainWords } from '@app/core/i18n/escape-html';
 
 export interface ConfirmChoice {
   /** 1 for the first button, 2 for the second. */
@@ -143,8 +143,8 @@ export class AlertHelper {
    * Tells why something failed, if there are words for it (see `reasonOf`). They may be the API's: they show as plain
    * text. Without any, the message of the options or a general one says that it failed.
    */
-  tellFailure(reason = '', options: TextAlert = {}): Promise<HTMLIonAlertElement> {
-    const message = escapeHtml(withoutMarkup(reason));
+  tellFailure(reason?: string, options: TextAlert = {}): Promise<HTMLIonAlertElement> {
+    const message = plainWords(reason);
     return this.present({
       header: this.translate.instant('error'),
       message: this.translate.instant('generic_error'),

@@ -12,7 +12,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { reasonOf } from '@app/core/http/failed-response';
-import { escapeHtml, withoutMarkup } from '@app/core/i18n/escape-html';
+import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { environment } from '@app/core/settings/environment';
@@ -103,7 +103,7 @@ export class HotelResultsPageComponent {
   /** Why the newest search has failed: a text with markup, or its key. */
   protected readonly failure = computed(() => {
     const failure = this.searches.failure();
-    return failure && (escapeHtml(withoutMarkup(reasonOf(failure.error) ?? '')) || 'generic_error');
+    return failure && (plainWords(reasonOf(failure.error)) || 'generic_error');
   });
 
   protected readonly credits = computed(() => {
