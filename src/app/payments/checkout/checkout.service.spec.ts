@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { createAction, props } from '@ngrx/store';
+import { createAction, props, Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BoughtPageService } from './bought-page.service';
@@ -118,6 +119,17 @@ describe('CheckoutService', () => {
     ready.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
     await expect(checkout.pay(purchase)).rejects.toThrow();
     expect([requests, checkout.isWaiting()]).toEqual([0, false]);
+  });
+
+  it('says that nobody knows where the session ends before the answer comes', async () => {
+    const { checkout, leave } = await open();
+    const end = checkout.pay(purchase);
+    await leave();
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    expect(await end).toBeUndefined();
+    expect(tellFailure.mock.calls).toEqual([
+      ['network_outcome_unknown', { header: 'Ten tokens', buttons: ['okay'] }],
+    ]);
   });
 
   it('names what has failed to those who have left', async () => {

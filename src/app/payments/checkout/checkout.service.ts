@@ -85,7 +85,7 @@ export class CheckoutService {
 
   /**
    * Buys, and leads to what has been bought. Only a refusal is left to the caller: all else the member has been told.
-   * Without an end another purchase is under way, or the session is over.
+   * Without an end another purchase is under way, or the session has ended meanwhile: then nobody knows, either.
    */
   async pay<Success extends AnyCreator>(
     purchase: Purchase<Success>,
@@ -95,7 +95,7 @@ export class CheckoutService {
     this.name = purchase.name;
     const end = await this.send(purchase).finally(() => this.underWay.set(undefined));
     if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failed.error));
-    if (end?.how === 'unknown')
+    if (!end || end.how === 'unknown')
       await this.tellFailure(this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown')));
     return end;
   }
