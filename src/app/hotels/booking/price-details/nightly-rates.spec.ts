@@ -19,6 +19,12 @@ it.each<[string, Partial<Room>, number, number[][]]>([
     ],
   ],
   ['less their share of the credit', weekend, 30, [[40, 90, 140]]],
+  [
+    'less cents that cannot be halved',
+    { ...threeNights, nights: 2, nightly_rates: [149.97, 150.03] },
+    55.23,
+    [[122.36, 122.41]],
+  ],
   ['less what a cheap night cannot take', weekend, 200, [[0, 25, 75]]],
   ['all paid with credit', weekend, 320, [[0, 0, 0]]],
 ])('nights are %s, and add up to their subtotal', (_case, room, credit, expected) => {

@@ -1,4 +1,4 @@
-import { PricedRoom } from '../booking-sums';
+import { PricedRoom, toTheCent } from '../booking-sums';
 
 /** What each night costs in each room. All of them add up to the subtotal of the rooms. */
 export function nightlyRates({ room, sums }: PricedRoom): number[][] {
@@ -13,13 +13,13 @@ export function nightlyRates({ room, sums }: PricedRoom): number[][] {
   return Array.from({ length: rooms }, (_, index) => left.slice(index * nights, (index + 1) * nights));
 }
 
-/** Every night takes the same share of it. What is too much for a cheap one goes to the others. */
+/** Every night takes the same share of it, to the cent. What is too much for a cheap one goes to the others. */
 function withCredit(rates: number[], credit: number): number[] {
   const left = [...rates];
   const cheapestFirst = [...rates.keys()].sort((a, b) => rates[a] - rates[b]);
   cheapestFirst.forEach((night, taken) => {
-    const share = Math.min(rates[night], credit / (rates.length - taken));
-    left[night] -= share;
+    const share = Math.min(rates[night], toTheCent(credit / (rates.length - taken)));
+    left[night] = toTheCent(left[night] - share);
     credit -= share;
   });
   return left;
