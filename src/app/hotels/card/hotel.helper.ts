@@ -74,7 +74,7 @@ export class HotelHelper {
     return this.isBKGItinerary(room_id);
   }
 
-  isBKGItinerary(id: string): boolean {
+  isBKGItinerary(id = ''): boolean {
     return id.startsWith('027');
   }
 

@@ -314,11 +314,11 @@ describe('the way from the slide to the reservation', () => {
     ]);
   });
 
-  it('books a room whose answer lacks what is only reported', async () => {
+  it('books a room whose answer lacks what it can do without', async () => {
     const { answer, slide } = await open();
     await answer('hotel', { orvo: 3 });
-    const { display_rate, source_prices, ...room } = roomOf('King');
-    expect([display_rate, source_prices.total]).toEqual([100, 400]);
+    const { display_rate, room_id, source_prices, ...room } = roomOf('King');
+    expect([display_rate, room_id, source_prices.total]).toEqual([100, 'King', 400]);
     await answer('room', { room });
     await answer('cards', [stored]);
     await slide();
