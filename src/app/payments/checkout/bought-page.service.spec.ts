@@ -20,11 +20,15 @@ it.each<[string, Promise<boolean>, url: string, seconds: number, alerts: number]
   });
   const router = TestBed.inject(Router);
   const navigate = vi.spyOn(router, 'navigate').mockReturnValue(arrival);
+  const dismiss = vi.fn();
+  document.body.append(Object.assign(document.createElement('ion-modal'), { dismiss }));
   const bought = { page: '/bought', params: { id: 7 }, news: 'Yours: <7>' };
   void TestBed.inject(BoughtPageService).open(bought, '/', 'Ten tokens');
   vi.spyOn(router, 'url', 'get').mockReturnValue(url);
   await vi.advanceTimersByTimeAsync(1000 * seconds);
 
+  // Of the checkout.
+  expect(dismiss).toHaveBeenCalled();
   expect(present).toHaveBeenCalledTimes(alerts);
   const alert = { header: 'Ten tokens', message: 'Yours: &lt;7&gt;' };
   if (alerts) expect(present).toHaveBeenCalledWith(expect.objectContaining(alert));

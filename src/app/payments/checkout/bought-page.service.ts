@@ -3,6 +3,7 @@ import { Params, Router } from '@angular/router';
 import { _, TranslateService } from '@ngx-translate/core';
 import { escapeHtml } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { closeOverlays } from '@app/core/services/close-overlays';
 
 /** Where the member sees what they have bought. */
 export interface BoughtPage {
@@ -32,6 +33,8 @@ export class BoughtPageService {
   async open(bought: BoughtPage, checkout: string, name?: string): Promise<void> {
     const { page, params = {}, queryParams } = bought;
     const replaceUrl = this.router.url === checkout;
+    // A quick tap may have opened a dialogue of the checkout before the loading overlay came.
+    closeOverlays();
     const arrival = this.router.navigate([page, params], { queryParams, replaceUrl });
     const isThere = await Promise.race([arrival, pause(PATIENCE)]);
     void this.makeSure(!!isThere, bought, checkout, name);
