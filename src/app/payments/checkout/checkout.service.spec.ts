@@ -114,6 +114,17 @@ describe('CheckoutService', () => {
     expect(second.checkout.isWaiting()).toBe(false);
   });
 
+  it('has the browser ask whoever closes the page before they know how it ends', async () => {
+    const isAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const { checkout } = await open();
+    const end = checkout.pay(purchase);
+    await vi.waitUntil(() => requests);
+    expect(isAsked()).toBe(true);
+    answers.next('7');
+    await end;
+    expect(isAsked()).toBe(false);
+  });
+
   it('sends nothing whose end it could not tell', async () => {
     const { checkout } = await open();
     ready.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));

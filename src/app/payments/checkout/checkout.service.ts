@@ -116,7 +116,10 @@ export class CheckoutService {
   }: Purchase<Success>): Promise<PurchaseEnd<Success> | undefined> {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
-    const end = await this.outcomes.of(request, success, failure);
+    window.addEventListener('beforeunload', askToStay);
+    const end = await this.outcomes
+      .of(request, success, failure)
+      .finally(() => window.removeEventListener('beforeunload', askToStay));
     if (!end) return undefined;
     if (end.type === success.type) {
       const answer = end as ReturnType<Success>;
@@ -134,3 +137,6 @@ export class CheckoutService {
     return String(next ? (next.finalUrl ?? next.extractedUrl) : this.router.url);
   }
 }
+
+/** Whoever reloads or closes the page would never hear how it ends. The browser has its own words for that. */
+const askToStay = (event: Event) => event.preventDefault();
