@@ -69,7 +69,7 @@ for (const host of ['404', 'index.html']) {
   });
 }
 
-test('a page that the new release lacks, too, is asked for once', async ({ page }) => {
+test('a page that the new release lacks, too, is asked for once, and then by hand', async ({ page }) => {
   await hold(page, 'orvo-profile');
   await page.goto('/tabs/home');
   await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
@@ -77,8 +77,11 @@ test('a page that the new release lacks, too, is asked for once', async ({ page 
   let starts = 0;
   page.on('load', () => starts++);
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByText('Internet connection failure.')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toContainText('Internet connection failure.');
   expect(starts).toBe(1);
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByText('Sign Out')).toBeVisible();
 });
 
 test.describe('a visitor', () => {

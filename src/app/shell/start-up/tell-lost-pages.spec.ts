@@ -12,7 +12,7 @@ import { tellLostPages } from './tell-lost-pages';
 describe('a page or a dialogue that cannot be fetched', () => {
   const lost = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
   const broken = new TypeError('x is undefined');
-  const alertHelper = { presentToast: vi.fn(), isSure: vi.fn() };
+  const alertHelper = { presentToast: vi.fn(), isSure: vi.fn(), tellFailure: vi.fn() };
   const handleError = vi.fn();
   const newRelease = { isThere: vi.fn() };
   const reopen = { isReopened: false, open: vi.fn() };
@@ -54,10 +54,9 @@ describe('a page or a dialogue that cannot be fetched', () => {
 
   it('is told from one that fails', async () => {
     start();
+    await open('/home');
     await open('/lost');
     await told();
-    // For a reload.
-    expect(TestBed.inject(Location).path()).toBe('/lost');
     expect(handleError).not.toHaveBeenCalled();
 
     await open('/broken');
@@ -71,14 +70,26 @@ describe('a page or a dialogue that cannot be fetched', () => {
     await vi.waitFor(() => expect(alertHelper.presentToast).toHaveBeenCalledTimes(3));
   });
 
-  it('opens from the new release, once', async () => {
+  it('can be tried again where it is the first, with nothing behind it', async () => {
+    let close!: () => void;
+    const onDidDismiss = () => new Promise<void>((resolve) => (close = resolve));
+    alertHelper.tellFailure.mockResolvedValue({ onDidDismiss });
+    // Not by itself: the new release lacks it, too.
     newRelease.isThere.mockResolvedValue(true);
     reopen.isReopened = true;
     start();
     await open('/lost');
-    await told();
+    await vi.waitFor(() => expect(close).toBeDefined());
+    // For a reload.
+    expect(TestBed.inject(Location).path()).toBe('/lost');
     expect(reopen.open).not.toHaveBeenCalled();
+    close();
+    await vi.waitFor(() => expect(reopen.open).toHaveBeenCalledWith('/lost', { replaceUrl: true }));
+  });
 
+  it('opens from the new release', async () => {
+    newRelease.isThere.mockResolvedValue(true);
+    start();
     await open('/home');
     await open('/safari');
     await vi.waitFor(() => expect(reopen.open).toHaveBeenCalledWith('/safari', { replaceUrl: false }));

@@ -30,6 +30,15 @@ export function tellLostPages(): void {
       // Right after the start the code of the toast may be lost as well.
     }
   };
+  /** Behind the first page stands nothing: a word that goes by itself would leave nothing but the logo. */
+  const offerAnotherTry = async (url: string) => {
+    const alert = await alertHelper.tellFailure(translate.instant('network_connection_failure'), {
+      buttons: [translate.instant('try_again')],
+    });
+    await alert.onDidDismiss();
+    // Meanwhile a link may have opened another page.
+    if (!router.lastSuccessfulNavigation()) reopen.open(url, { replaceUrl: true });
+  };
   /** Nobody would hear how a purchase ends that is under way. */
   const canReload = async () => (await newRelease.isThere()) && !purchase();
 
@@ -40,7 +49,7 @@ export function tellLostPages(): void {
     if (!pageBefore) location.replaceState(url);
     // Once: a host may lack files of its newest release, too.
     const isTried = !pageBefore && reopen.isReopened;
-    if (isTried || !(await canReload())) return tell();
+    if (isTried || !(await canReload())) return pageBefore ? tell() : offerAnotherTry(url).catch(tell);
 
     const isElsewhere = router.currentNavigation() || router.lastSuccessfulNavigation() !== pageBefore;
     if (isElsewhere) return;
