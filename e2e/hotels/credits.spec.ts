@@ -32,6 +32,15 @@ for (const [member, amount, withCredits, without] of prices) {
 }
 
 test.describe(() => {
+  test.use({ member: 'ordinary', lang: 'es' });
+
+  test('a night that they pay for is saved entirely, in the words of any other part', async ({ page }) => {
+    const { price } = await openRibeira(page, { checkoutIso: '2099-06-09' });
+    await expect(price).toContainText('100% de ahorro');
+  });
+});
+
+test.describe(() => {
   test.use({ member: 'ordinary' });
 
   test('credits are not taken off in a currency that is not theirs, nor where they are switched off', async ({

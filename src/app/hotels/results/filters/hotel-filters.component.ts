@@ -40,7 +40,7 @@ const sorts = [
   { value: 'priceLowHigh', label: _('filters.price_low_high') },
   { value: 'priceHighLow', label: _('filters.price_high_low') },
   { value: 'reviewScore', label: _('filters.review_rating') },
-  { value: 'savings', label: _('savings') },
+  { value: 'savings', label: _('filters.savings') },
   { value: 'propertyName', label: _('filters.property_name') },
 ];
 const reviewRatings = ['1', '7', '8', '9'];
