@@ -35,7 +35,8 @@ export class FakeMap {
 export class FakeMapService {
   readonly maps: FakeMap[] = [];
   isReady = true;
-  private waiting: FakeMarker[] = [];
+  /** What it keeps of the last drawing. */
+  kept: FakeMarker[] = [];
 
   ready = async () => this.isReady;
   buildMap(latitude: number, longitude: number) {
@@ -44,15 +45,16 @@ export class FakeMapService {
   }
   addMarker(data: MapItem, tap?: FakeMarker['tap'], content?: FakeMarker['content']) {
     const marker = { data, tap, content, element: document.createElement('button') };
-    this.waiting.push(marker);
+    this.kept.push(marker);
     return marker;
   }
   drawMarkersWithoutClustering(map: FakeMap) {
     map.drawings++;
-    map.markers = this.waiting;
+    map.markers = this.kept;
   }
-  removeMarkers(map: FakeMap) {
-    map.markers = this.waiting = [];
+  removeMarkers(map?: FakeMap) {
+    if (map) map.markers = [];
+    this.kept = [];
   }
   spreadMarkers = () => undefined;
   splitItems = (map: FakeMap, items: MapItem[]) => ({ inView: items.filter(map.sees) });

@@ -34,6 +34,8 @@ export function mapWhile<Drawn extends { destroy(): void }>(
       isOver = true;
       untracked(map)?.destroy();
       map.set(undefined);
+      // The service would keep its last markers, and through them the page.
+      mapService.removeMarkers();
     });
     void untracked(() => mapService.ready()).then((canBeBuilt) => {
       if (!isOver) map.set(canBeBuilt ? build() : null);

@@ -59,6 +59,8 @@ describe('MapViewComponent', () => {
     page.dispatchEvent(new Event('ionViewDidLeave'));
     await fixture.whenStable();
     expect(maps.maps.map(({ isThere }) => isThere)).toEqual([false]);
+    // They hold on to the page.
+    expect(maps.kept).toEqual([]);
     page.dispatchEvent(new Event('ionViewDidEnter'));
     await fixture.whenStable();
     await fixture.whenStable();

@@ -84,7 +84,6 @@ export class MarkedMap {
 
   destroy(): void {
     this.sizes.disconnect();
-    this.mapService.removeMarkers(this.map);
     this.map.destroy();
   }
 
