@@ -45,6 +45,16 @@ it.each<[number, number, string | undefined]>([
   expect(find('.counts').textContent?.replace(/\s+/g, ' ').trim()).toBe(text);
 });
 
+it('has no badge without its words', async () => {
+  const year = { newly_built: true, hotelAttributes: { builtYear: 2026 } };
+  expect(await show({ promotions: [{ key: 'deal', name: 'Deal' }], feature: year })).toMatch(
+    /Deal.*new_hotel/,
+  );
+  const wordless = await show({ promotions: [{ key: 'deal' }], feature: { newly_built: true } });
+  expect(wordless).toContain('$100');
+  expect(find('.badge')).toBeNull();
+});
+
 it('follows the prices of its hotel: a stream completes them, and credits may come late', async () => {
   const streamed = { isFromStreaming: true, isRateComparison: false };
   expect(await show({}, streamed)).not.toContain('$');

@@ -80,7 +80,7 @@ export interface ReviewsSummary {
 
 export interface HotelPromotion {
   key: string;
-  name: string;
+  name?: string;
 }
 
 export interface HotelFeature {

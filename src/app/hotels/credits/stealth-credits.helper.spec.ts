@@ -41,6 +41,7 @@ describe('prices with credits', () => {
       [102.375, 819, 819, 0.34],
     ],
     ['a rate that takes none', { ...ribeira, id: '023H42' }, 125, [118, 472, 472, 0.23]],
+    ['a rate without an id', { ...ribeira, id: null }, 125, [118, 472, 472, 0.23]],
     ['a room of another kind than its hotel', { ...ribeira, room_id: '027R1' }, 125, [118, 472, 472, 0.23]],
     ['no nights in the answer', { ...ribeira, nights: undefined }, 125, [118, 347, 347, 0.23]],
     ['no total with fees', { ...ribeira, total_cost: undefined }, 125, [86.75, 347, 347, 0.44]],

@@ -8,7 +8,7 @@ import { StealthCreditsState } from './stealth-credits.reducer';
 
 /** A hotel of a search, or a room. */
 export interface PricedRecord extends StayPrices {
-  id?: string;
+  id?: string | null;
   room_id?: string;
 }
 
@@ -43,8 +43,8 @@ export class StealthCreditsHelper {
   }
 
   /** By the kind of rate in the short form of an id. */
-  canCreditsBeAppliedToRate(id = ''): boolean {
-    return ['1', '2', '5'].includes(id[2]);
+  canCreditsBeAppliedToRate(id?: string | null): boolean {
+    return ['1', '2', '5'].includes(id?.[2] ?? '');
   }
 
   /** Copies that also have their amounts with credits. What is due at the hotel is not paid with them. */

@@ -304,6 +304,7 @@ describe('the page of a hotel', () => {
     [{ overall: 8.6, count: 3 }, true],
     [{ overall: 4.1, count: 9 }, false],
     [{ overall: 4.1, count: 10 }, true],
+    [{ overall: null, count: 10 }, false],
     [undefined, false],
   ])('shows a rating of %o: %s', async (overallRating, isShown) => {
     const { asked, element, settle } = await open(stay);

@@ -104,8 +104,8 @@ export class HotelDetailsPageComponent {
   );
   /** A bad one that few have given says nothing. */
   protected readonly guestRating = computed(() => {
-    const { overall = 0, count = 0, ...rating } = this.shown.details()?.ratings?.guest?.overallRating ?? {};
-    return overall > 5 || count >= 10 ? { ...rating, overall, count } : undefined;
+    const { overall, count = 0, ...rating } = this.shown.details()?.ratings?.guest?.overallRating ?? {};
+    return overall && (overall > 5 || count >= 10) ? { ...rating, overall, count } : undefined;
   });
   protected readonly amenities = computed(() =>
     this.amenityService.listAmenities(this.shown.details()?.amenities),

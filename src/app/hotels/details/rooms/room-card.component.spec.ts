@@ -149,7 +149,10 @@ describe('room card', () => {
     const shown = vi.fn();
     fixture.componentInstance.showRoomImages.subscribe(shown);
     const images = ['//one', '//two'].slice(0, count);
-    await show({ room_image: '//one', room_images: images.map((large) => ({ options: { large } })) });
+    await show({
+      room_image: '//one',
+      room_images: [{}, ...images.map((large) => ({ options: { large } }))],
+    });
     find('.picture button')?.click();
     expect(shown.mock.calls).toEqual(count > 1 ? [[{ images }]] : []);
   });

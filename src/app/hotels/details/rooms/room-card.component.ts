@@ -72,7 +72,7 @@ export class RoomCardComponent {
 
   protected readonly pictureUrl = pictureUrl;
   protected readonly images = computed(() =>
-    (this.room().room_images ?? []).map(({ options }) => options.large),
+    (this.room().room_images ?? []).flatMap(({ options }) => options?.large ?? []),
   );
   protected readonly isRunOfHouse = computed(() => {
     const { type = '', description = '' } = this.room();

@@ -18,7 +18,7 @@ export interface Room extends StayPrices {
   description?: string;
   /** Addresses as `pictureUrl` takes them. */
   room_image?: string;
-  room_images?: { options: { large: string } }[];
+  room_images?: { options?: { large?: string } }[];
   images?: string[];
   /** One room for all nights, after the discount, without taxes. */
   subtotal?: number;
