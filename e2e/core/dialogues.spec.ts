@@ -1,4 +1,4 @@
-import { hotelPage } from '../hotels/steps.ts';
+import { hotelPage, pickPlace } from '../hotels/steps.ts';
 import { expect, test } from '../test.ts';
 
 test.use({ member: 'ordinary' });
@@ -22,4 +22,11 @@ test('who goes on while a dialogue closes is not taken back to it', async ({ pag
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(more).toBeFocused();
+});
+
+test('the page has the focus when what has opened its dialogue is gone', async ({ page }) => {
+  await page.goto('/hotels');
+  await pickPlace(page, 'Lisbon');
+  await page.getByRole('button', { name: 'Select Dates' }).click();
+  await expect(page.getByRole('heading', { name: 'Search Hotels' })).toBeFocused();
 });

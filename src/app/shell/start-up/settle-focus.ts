@@ -4,7 +4,7 @@ import { overlayKinds } from '@app/core/services/uncover-page';
 /** The kit lets the focus leave an overlay that has this class. */
 const FREE = 'ion-disable-focus-trap';
 
-/** The kit holds the focus in the overlay on top, and with that gives it to the wrong one at two moments. */
+/** The kit holds the focus in the overlay on top, and with that gives it to the wrong one, or to none, at three moments. */
 export function settleFocus(): void {
   const document = inject(DOCUMENT);
 
@@ -14,6 +14,8 @@ export function settleFocus(): void {
       (target as Element).classList.toggle(FREE, type.endsWith('WillDismiss'));
     document.addEventListener(`ion${kind}WillDismiss`, free);
     document.addEventListener(`ion${kind}DidDismiss`, free);
+    // Once those who know the way back have had their turn.
+    document.addEventListener(`ion${kind}DidDismiss`, () => setTimeout(() => findFocus(document)));
   }
 
   // A page that comes under a dialogue gives it to its own heading, from where it would go to "Close".
@@ -29,4 +31,13 @@ export function settleFocus(): void {
     else target.blur();
   };
   document.defaultView?.addEventListener('focus', keep, { capture: true });
+}
+
+/** What has opened the overlay may have gone. Then its page has the focus as if it had just come. */
+function findFocus(document: Document): void {
+  if (document.activeElement !== document.body) return;
+  const headings = [...document.querySelectorAll<HTMLElement>('ion-router-outlet h1')];
+  const heading = headings.find((heading) => heading.checkVisibility());
+  heading?.setAttribute('tabindex', '-1');
+  heading?.focus({ preventScroll: true });
 }
