@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { hasComeNear } from '@app/core/pages/has-come-near';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 
 /** A picture that leads to what it shows: `<button orvoPictureButton [picture]="address">Lisbon</button>`. */
@@ -6,7 +7,7 @@ import { PictureDirective } from '@app/core/widgets/picture.directive';
   selector: 'button[orvoPictureButton]',
   imports: [PictureDirective],
   template: `
-    @if (picture(); as address) {
+    @if (isNear() && picture(); as address) {
       <img orvoPicture loading="lazy" alt="" [src]="address" />
     }
     <span>
@@ -22,4 +23,7 @@ import { PictureDirective } from '@app/core/widgets/picture.directive';
 export class PictureButtonComponent {
   readonly picture = input<string>();
   readonly subtitle = input<string>();
+
+  /** Lazy ones alone come from far below, and keep those that show and the next page waiting on a slow line. */
+  protected readonly isNear = hasComeNear();
 }
