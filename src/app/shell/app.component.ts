@@ -1,5 +1,6 @@
-import { Component, effect, inject, Injector, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, Injector, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
@@ -47,14 +48,19 @@ const ignore = () => undefined;
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app>
+  template: `<ion-app [class.fetching]="isFetchingPage()">
     <ion-router-outlet [swipeGesture]="false" (stackDidChange)="removeLogo()" />
   </ion-app>`,
+  styleUrl: './app.component.scss',
 })
 export class AppComponent {
   private readonly injector = inject(Injector);
   private readonly isPhone = inject(PlatformService).isNative;
   private readonly outlet = viewChild.required(IonRouterOutlet);
+  private readonly navigation = inject(Router).currentNavigation;
+
+  /** The next page is on its way. The first one has the logo. */
+  protected readonly isFetchingPage = computed(() => !!this.navigation()?.previousNavigation);
 
   /** No step waits for the one before it. The phone is ready before the scripts of the page run. */
   constructor() {
