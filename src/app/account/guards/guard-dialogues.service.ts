@@ -37,9 +37,15 @@ export class GuardDialogues {
   async ask(dialogue: () => Promise<boolean>): Promise<void> {
     if (this.isOpen) return;
     this.isOpen = true;
-    const isSettled = await dialogue().finally(() => (this.isOpen = false));
-    if (isSettled) this.repeatNavigation();
-    else this.leaveEmptyPage();
+    let isSettled = false;
+    try {
+      isSettled = await dialogue();
+    } finally {
+      this.isOpen = false;
+      // Its code may have been lost.
+      if (isSettled) this.repeatNavigation();
+      else this.leaveEmptyPage();
+    }
   }
 
   /**

@@ -11,6 +11,7 @@ import { NEVER, Observable, of, Subject } from 'rxjs';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
+import { ReopenService } from '@app/core/services/reopen.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
@@ -42,6 +43,8 @@ describe('account guards', () => {
   let router: Router;
   let harness: RouterTestingHarness;
   let passwordIsOld: boolean;
+  let isReopened: boolean;
+  beforeEach(() => (isReopened = false));
   let close: (success: boolean) => void;
   const open = vi.fn();
   const isOpen = vi.fn();
@@ -71,6 +74,7 @@ describe('account guards', () => {
         ]),
         { provide: FeatureNames, useValue: { known$: () => names } },
         { provide: MfaDialogue, useValue: { open } },
+        { provide: ReopenService, useFactory: () => ({ isReopened }) },
         { provide: LoadingHelper, useValue: overlay },
         { provide: DialogueService, useValue: { dismiss: vi.fn(), isOpen, ready: async () => undefined } },
         { provide: AlertController, useValue: { create: () => alert } },
@@ -174,6 +178,23 @@ describe('account guards', () => {
     expect(router.lastSuccessfulNavigation()).toBeNull();
     await closeEnrollment(false);
     await vi.waitFor(() => expect(router.lastSuccessfulNavigation()?.finalUrl?.toString()).toBe('/'));
+  });
+
+  it('nor when the code of the dialogue is lost', async () => {
+    await start(complete, undefined, '/tabs/home');
+    expect(router.lastSuccessfulNavigation()).toBeNull();
+    const lost = new TypeError('Failed to fetch dynamically imported module');
+    await expect(TestBed.inject(GuardDialogues).ask(() => Promise.reject(lost))).rejects.toBe(lost);
+    await vi.waitFor(() => expect(router.lastSuccessfulNavigation()).not.toBeNull());
+  });
+
+  it('lead home who has just logged in on a page that the app has to reload', async () => {
+    await start(complete, undefined, '/login');
+    expect(router.url).toBe('/login');
+    TestBed.resetTestingModule();
+    isReopened = true;
+    await start(complete, undefined, '/login');
+    expect(router.url).toBe('/tabs/home');
   });
 
   it('lead home a member whose first page stays closed', async () => {

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { FirstPageService } from '@app/account/session/first-page.service';
+import { ReopenService } from '@app/core/services/reopen.service';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { GuardDialogues } from './guard-dialogues.service';
 
@@ -12,7 +13,9 @@ import { GuardDialogues } from './guard-dialogues.service';
 export const visitorGuard: CanMatchFn = ({ path }) => {
   const router = inject(Router);
   const session = inject(Store).selectSignal(selectCurrentSession)();
-  const isLink = !!path && router.currentNavigation()?.trigger !== 'popstate';
+  // Nor is it a link where the app itself has reloaded the page, on which somebody has just logged in.
+  const isReload = inject(ReopenService).isReopened && !router.navigated;
+  const isLink = !!path && !isReload && router.currentNavigation()?.trigger !== 'popstate';
   if (!session || isLink || inject(GuardDialogues).isHomeClosed) return true;
   return router.parseUrl(inject(FirstPageService).of(session));
 };
