@@ -32,7 +32,7 @@ const routes: Routes = [
     canActivate: [AuthGuard],
     loadComponent: () => import('./search/hotel-search.page').then((m) => m.HotelSearchPageComponent),
     title: _('search_hotels'),
-    data: { title: 'Search Hotels' },
+    data: { title: 'Search Hotels', isNextTap: true },
   },
   {
     path: 'search',

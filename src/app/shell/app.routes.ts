@@ -83,7 +83,12 @@ export const routes: Routes = [
   },
   { path: 'hotels/details/:destination/:hotelName', redirectTo: sharedHotel },
   { path: 'hotels/details/:destination', redirectTo: sharedHotel },
-  { path: 'hotels', loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule) },
+  {
+    path: 'hotels',
+    loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule),
+    // Most go there from the home tab. On a slow line all that is fetched before it counts.
+    data: { isNextTap: true },
+  },
   // Before "flights", which would take it.
   { path: 'flights/loads-marketplace-landing/:tab', redirectTo: 'flex' },
   { path: 'flights', loadChildren: () => import('@app/flights/flights.module').then((m) => m.FlightsModule) },

@@ -8,7 +8,7 @@ import { OneByOnePreloading } from './one-by-one-preloading';
 @Component({ template: '' })
 class Page {}
 
-it('loads one page after the other, first those of the features, past one that is lost', async () => {
+it('loads one page after the other, first where most go and those of the features, past one that is lost', async () => {
   const log: string[] = [];
   /** As `import()`: the same file is fetched once. */
   const load = <T>(name: string, part: T) => {
@@ -34,6 +34,7 @@ it('loads one page after the other, first those of the features, past one that i
           { path: 'lost', loadChildren: () => Promise.reject(new Error('lost')) },
           { path: 'feature', loadChildren: load('module', FeatureModule) },
           { path: 'tabs', loadComponent: load('tabs', Page), children: [] },
+          { path: 'next', loadComponent: load('next tap', Page), data: { isNextTap: true } },
         ],
         withPreloading(OneByOnePreloading),
       ),
@@ -45,7 +46,7 @@ it('loads one page after the other, first those of the features, past one that i
   TestBed.inject(Router).initialNavigation();
 
   await vi.waitFor(() => expect(log).toContain('login is there'));
-  const inTurn = ['module', 'tabs', 'inner page', 'login'].flatMap((name) => [
+  const inTurn = ['next tap', 'module', 'tabs', 'inner page', 'login'].flatMap((name) => [
     `${name} …`,
     `${name} is there`,
   ]);
