@@ -1,11 +1,12 @@
 import { Account, User } from '@app/core/store/auth/session.model';
 import { FlightsHelper } from './flights.helper';
 
-const user = (tools: string[] | undefined, account: Account = {}): User => ({ member: {}, account, tools });
+const user = (tools?: string[] | null, account: Account = {}) => ({ member: {}, account, tools }) as User;
 
 it.each<[string, User | undefined, boolean]>([
   ['nobody', undefined, false],
   ['somebody without tools', user(undefined, { employmentType: 'A' }), false],
+  ['somebody whose tools the API leaves empty', user(null, { employmentType: 'A' }), false],
   ['whoever may list', user(['listing']), true],
   ['an active employee', user(['ticketing'], { employmentType: 'A' }), true],
   ['a retired one', user(['research'], { employmentType: 'R' }), true],

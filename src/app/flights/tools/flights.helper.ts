@@ -8,8 +8,8 @@ const flyingEmployees = ['A', 'R', 'L', 'F'];
 /** Who may see flights. */
 export class FlightsHelper {
   /** Of the tools that the API grants the member. */
-  static flightToolsEnabled(tools: readonly string[] = []): boolean {
-    return tools.some((tool) => flightTools.includes(tool));
+  static flightToolsEnabled(tools?: readonly string[] | null): boolean {
+    return !!tools?.some((tool) => flightTools.includes(tool));
   }
 
   static canViewFlights(user?: User | null): boolean {
