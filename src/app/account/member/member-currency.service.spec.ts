@@ -53,6 +53,12 @@ describe('the currency of the member', () => {
     expect([named, held()]).toEqual([[{ display_amount: 90, currency: undefined }], 'EUR']);
   });
 
+  it('stays unknown where no answer comes at all: the amounts are there, and somebody waits', async () => {
+    asked();
+    await vi.advanceTimersByTimeAsync(8000);
+    expect(named).toEqual([{ display_amount: 90, currency: undefined }]);
+  });
+
   it('is the one that the member has just chosen here, whatever an older answer says', () => {
     const late = asked();
     store.dispatch(updateCurrencySuccess({ currency: 'USD' }));

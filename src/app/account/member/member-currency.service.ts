@@ -1,6 +1,6 @@
 import { inject, Injectable, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { catchError, defer, map, Observable, of, retry, switchMap, takeUntil } from 'rxjs';
+import { catchError, defer, map, Observable, of, retry, switchMap, takeUntil, timeout } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMemberCurrency, selectUser } from '@app/core/store/auth/auth.selectors';
@@ -12,6 +12,9 @@ import { sessionEnds } from '@app/core/store/persistence/logout-reset';
  * another currency hears this first, and asks again.
  */
 export const unnamed: FailedResponse = { message: 'The currency of the amounts is not known', error: null };
+
+/** In milliseconds. Then amounts go without its name: no page waits much longer for them. */
+const PATIENCE = 8000;
 
 /** Credits and insurance come in the currency that the API has for the member, who may change it on any device. */
 @Injectable({ providedIn: 'root' })
@@ -52,6 +55,7 @@ export class MemberCurrencyService {
         // It was theirs if it is the same before and after them.
         switchMap((amounts) =>
           this.check().pipe(
+            timeout({ first: PATIENCE, with: () => of(undefined) }),
             map((currency) => ({ ...amounts, currency: currency === before ? currency : undefined })),
           ),
         ),
