@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, linkedSignal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
@@ -9,7 +9,6 @@ import { HotelDetailsParams, mapParams } from '@app/hotels/details/hotel-details
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
-import { denyPreReservation } from './hotel-checkout.actions';
 import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
@@ -53,7 +52,6 @@ export class BookedRoomService {
   });
   readonly room = computed(() => this.offer()?.room);
   readonly isNonRefundable = computed(() => this.room()?.refundable_verbose === 'NO REFUNDABLE');
-  private readonly heldRate = computed(() => this.offer()?.preReservationId);
   private readonly roomId = computed(() => this.room()?.room_id);
   /** The member knows that this room is. That stays while it loads again. */
   readonly acceptPolicy = linkedSignal({ source: this.roomId, computation: () => false });
@@ -64,11 +62,6 @@ export class BookedRoomService {
 
   constructor() {
     this.search.update(this.params);
-    effect((onCleanup) => {
-      const preReservationId = this.heldRate();
-      // The member takes another one, or leaves.
-      if (preReservationId) onCleanup(() => this.store.dispatch(denyPreReservation({ preReservationId })));
-    });
   }
 
   loadHotel(): void {

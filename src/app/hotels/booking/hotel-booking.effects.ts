@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { filter, first, switchMap } from 'rxjs';
+import { EMPTY } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { reports } from '@app/core/services/reports';
@@ -9,7 +8,6 @@ import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { UNDER_WAY } from '@app/payments/checkout/purchase-under-way';
 import { HotelReservationResponse, refusedBy } from './hotel-booking.model';
 import { HotelBookingService } from './hotel-booking.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
@@ -19,8 +17,6 @@ export class HotelBookingEffects {
   private readonly hotelBookingService = inject(HotelBookingService);
   private readonly store = inject(Store);
   private readonly beaconHelper = inject(BeaconHelper);
-  private readonly purchase = inject(UNDER_WAY);
-  private readonly purchases$ = toObservable(this.purchase);
 
   private readonly renewBeacon = reports(() => this.beaconHelper.updateSessionId());
 
@@ -45,12 +41,9 @@ export class HotelBookingEffects {
   readonly denyPreReservation$ = requestEffect({
     on: HotelCheckoutActions.denyPreReservation,
     call: ({ preReservationId }) =>
-      this.purchases$.pipe(
-        // What it emits may be a moment old.
-        first(() => !this.purchase()),
-        filter(() => !this.usedRates.has(preReservationId)),
-        switchMap(() => this.hotelBookingService.denyPreReservation(preReservationId)),
-      ),
+      this.usedRates.has(preReservationId)
+        ? EMPTY
+        : this.hotelBookingService.denyPreReservation(preReservationId),
     success: HotelCheckoutActions.denyPreReservationSuccess,
     failure: HotelCheckoutActions.denyPreReservationFailure,
   });

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Action, ActionCreator } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
@@ -48,6 +49,8 @@ export class CheckoutService {
   private readonly isAsking = signal(false);
   private readonly underWay = inject(UNDER_WAY);
   private isBusy = false;
+  /** Resolves when nothing more can come of the last tap on the button. */
+  idle = Promise.resolve();
   /** What the member has tried to buy here. */
   private name?: string;
 
@@ -76,11 +79,9 @@ export class CheckoutService {
   async submit(steps: () => Promise<unknown>): Promise<void> {
     if (this.isBusy || this.isWaiting()) return;
     this.isBusy = true;
-    try {
-      await steps();
-    } finally {
-      this.isBusy = false;
-    }
+    const submission = steps().finally(() => (this.isBusy = false));
+    this.idle = submission.then(noop, noop);
+    await submission;
   }
 
   /**

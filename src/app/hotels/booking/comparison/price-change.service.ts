@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, effect, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
@@ -36,9 +36,15 @@ export class PriceChangeService {
   private readonly checkout = inject(CheckoutService);
   /** What the member wanted to book at a price that is gone, while nobody knows the new one. */
   private outdated?: PricedRoom;
+  private readonly heldRate = computed(() => this.bookedRoom.offer()?.preReservationId);
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadPriceChange);
+    effect((onCleanup) => {
+      const pre_reservation_id = this.heldRate();
+      // The member takes another one, or leaves. A booking at this one may be on its way.
+      onCleanup(() => void this.checkout.idle.then(() => this.release({ pre_reservation_id })));
+    });
   }
 
   /** The room costs something else than where the member has found it. */

@@ -501,6 +501,22 @@ describe('the way from the slide to the reservation', () => {
       expect(asked('release')).toHaveLength(1);
     });
 
+    it('is released after the booking where the room has loaded anew before', async () => {
+      const { answer, asked, bookedRoom, slide } = await openReady();
+      answers = [['hotel_checkout.price_change.title', { accept: true }]];
+      await slide();
+      await answer('check', []);
+      await answer('booking', newRate, 409);
+      // As when the currency changes.
+      bookedRoom.loadRoom();
+      await answer('room', { room: roomOf('King') });
+      await answer('check', []);
+      expect(asked('release')).toEqual([]);
+      const { body } = await answer('booking', { error_code: 'Other' }, 422);
+      expect(body).toMatchObject({ pre_reservation_id: 'held', resuming: true });
+      expect(asked('release')).toHaveLength(1);
+    });
+
     it('is released for another room', async () => {
       const { answer, asked, bookedRoom, settle } = await accept();
       await answer('booking', { error_code: 'Other' }, 422);
