@@ -10,7 +10,7 @@ import {
 } from 'node:fs';
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
-import { openLogin, textbox } from '../steps.ts';
+import { logIn, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const build = '.generated/released';
@@ -86,6 +86,18 @@ test('a page that the new release lacks, too, is asked for once, and then by han
 
 test.describe('a visitor', () => {
   test.use({ member: undefined });
+
+  test('does not get past the enrolment of a new device, though its dialogue is gone', async ({
+    page,
+    sandbox,
+  }) => {
+    await hold(page, 'enroll');
+    await openLogin(page);
+    await logIn(page, sandbox.members.newDevice);
+    await expect(page.locator('ion-toast')).toContainText('Internet connection failure.');
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(page).toHaveURL('/');
+  });
 
   test('keeps what is typed when a dialogue is gone, until they reload the page', async ({ page }) => {
     const name = textbox(page, 'Email or Employee Number');

@@ -41,18 +41,20 @@ export class MfaGuard implements CanActivate {
 
   private async enroll(): Promise<boolean> {
     const user = this.user()!;
+    let isEnrolled = false;
     this.store.dispatch(MfaActions.isMfaModalActive({ isActive: true }));
     try {
       await this.loadingHelper.dismiss();
       await this.dialogues.dismiss();
-      const isEnrolled = await this.mfaDialogue.open({
+      isEnrolled = await this.mfaDialogue.open({
         user,
         action: MfaAction.MFA_ENROLLMENT,
         fromLogin: true,
       });
-      if (user.is_new_device) this.settleDevice(isEnrolled);
       return isEnrolled;
     } finally {
+      // Also where the code of the dialogue could not be fetched.
+      if (user.is_new_device) this.settleDevice(isEnrolled);
       this.store.dispatch(MfaActions.isMfaModalActive({ isActive: false }));
     }
   }
