@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
 import { logIn, openLogin, pickCompany, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
@@ -87,4 +88,22 @@ test('the way back of the browser leads a member neither to the login nor to the
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('a tap is answered at once, also before a slow line has brought what it opens', async ({ page }) => {
+  const app = page.locator('ion-app');
+  let bring = (): void => undefined;
+  const brought = new Promise<void>((end) => (bring = end));
+  await page.route('**/chunk-*.js', async (route) => {
+    const code = readFileSync(`dist${new URL(route.request().url()).pathname}`, 'utf8');
+    if (code.includes('action-sheet-button')) await brought;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await expect(app).toHaveClass(/fetching/);
+  bring();
+  await expect(page.getByRole('button', { name: 'Email or Employee' })).toBeVisible();
+  await expect(app).not.toHaveClass(/fetching/);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

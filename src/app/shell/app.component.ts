@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { FirstPageService } from '@app/account/session/first-page.service';
+import { TappedCodeService } from '@app/core/background/tapped-code.service';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { AppLifecycleService } from '@app/core/phone/app-lifecycle.service';
 import { GoogleSignInService } from '@app/core/phone/google-sign-in.service';
@@ -48,7 +49,7 @@ const ignore = () => undefined;
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app [class.fetching]="isFetchingPage()">
+  template: `<ion-app [class.fetching]="isFetching()">
     <ion-router-outlet [swipeGesture]="false" (stackDidChange)="removeLogo()" />
   </ion-app>`,
   styleUrl: './app.component.scss',
@@ -59,8 +60,12 @@ export class AppComponent {
   private readonly outlet = viewChild.required(IonRouterOutlet);
   private readonly navigation = inject(Router).currentNavigation;
 
-  /** The next page is on its way. The first one has the logo. */
-  protected readonly isFetchingPage = computed(() => !!this.navigation()?.previousNavigation);
+  private readonly tappedCode = inject(TappedCodeService);
+
+  /** The next page or dialogue is on its way. The first page has the logo. */
+  protected readonly isFetching = computed(
+    () => !!this.navigation()?.previousNavigation || this.tappedCode.isAwaited(),
+  );
 
   /** No step waits for the one before it. The phone is ready before the scripts of the page run. */
   constructor() {

@@ -1,5 +1,6 @@
 import { inject, Injector, runInInjectionContext, Type } from '@angular/core';
 import { BackgroundService, BackgroundWork } from './background.service';
+import { TappedCodeService } from './tapped-code.service';
 
 /**
  * A service whose code comes behind the first page, which needs none of it. Later there may be no network to fetch it.
@@ -13,11 +14,12 @@ export function fetchedAhead<Service>(
   kind: BackgroundWork = 'next taps',
 ): () => Promise<Service> {
   const injector = inject(Injector);
+  const tappedCode = inject(TappedCodeService);
   inject(BackgroundService)
     .run(kind, load)
     .catch(() => undefined);
   return async () => {
-    const service = await load();
+    const service = await tappedCode.awaits(load());
     // Some of the kit's are provided nowhere.
     return runInInjectionContext(injector, () => inject(service, { optional: true }) ?? new service());
   };

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, InputSignal, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { fetchedAhead } from '@app/core/background/fetched-ahead';
+import { TappedCodeService } from '@app/core/background/tapped-code.service';
 import { modalClearances } from '@app/core/services/close-overlays';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { DialogueHeading } from './dialogue';
@@ -38,6 +39,7 @@ interface DialogueOptions<Component> extends Pick<ModalOptions, 'backdropDismiss
 export class DialogueService {
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
+  private readonly tappedCode = inject(TappedCodeService);
   private readonly modals = fetchedAhead(() =>
     // eslint-disable-next-line app/restricted-imports -- this is the one that opens them
     import('@ionic/angular/modal-controller').then((kit) => kit.ModalController),
@@ -71,7 +73,7 @@ export class DialogueService {
     let isLeft = false;
     this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
     this.loading++;
-    const code = Promise.all([component, this.modals()]);
+    const code = this.tappedCode.awaits(Promise.all([component, this.modals()]));
     const [type, modals] = await code.finally(() => this.loading--);
     // Two quick taps open one dialogue. And whoever closes the one below it, logs out or follows a link, waits for none
     // any more.
