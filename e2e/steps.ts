@@ -103,6 +103,13 @@ export async function followLink(page: Page, path: string): Promise<void> {
   }, path);
 }
 
+/** By the arrow of the page that shows. While pages change, both have one. */
+export async function goBack(page: Page): Promise<void> {
+  const arrow = page.getByRole('button', { name: 'Back', exact: true });
+  await expect(arrow).toHaveCount(1);
+  await arrow.click();
+}
+
 /** Presses the phone's own back button, which a browser lacks. The handler with the highest priority takes it. */
 export async function pressBack(page: Page): Promise<void> {
   await page.evaluate(() => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { watchLayoutShift } from '../layout-shift.ts';
-import { followLink, logIn, openLogin } from '../steps.ts';
+import { followLink, goBack, logIn, openLogin } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const entries = ['Flights', 'Hotels', 'Cars', 'Cruises', 'Check Loads', 'Flex'];
@@ -10,7 +10,7 @@ const entries = ['Flights', 'Hotels', 'Cars', 'Cruises', 'Check Loads', 'Flex'];
 async function leaveHotels(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('heading', { name: 'Search Hotels' })).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await goBack(page);
 }
 
 test.describe('an ordinary member', () => {
@@ -74,7 +74,7 @@ test.describe('an ordinary member', () => {
           await leaveHotels(page);
         } else {
           await expect(page.getByRole('heading', { level: 1, name: entry })).toBeVisible();
-          await page.getByRole('button', { name: 'Back' }).click();
+          await goBack(page);
         }
         await expect(page).toHaveURL(/\/tabs\/home$/);
       }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../../sandbox/hotels/ids.ts';
-import { calendarDay } from '../steps.ts';
+import { calendarDay, goBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { hotelPage } from './steps.ts';
 
@@ -22,8 +22,6 @@ const contentOf = (page: Page) =>
     element.textContent,
     ...[...element.querySelectorAll<HTMLImageElement>('img[orvoPicture]')].map(({ src }) => src),
   ]);
-
-const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
 
 /** Changes how many rooms the stay has. */
 async function changeRooms(page: Page, count: string): Promise<void> {
@@ -92,17 +90,18 @@ test('a member sees all of a hotel, chooses a room, and comes back to the same p
   await hotelShown(page).getByRole('button', { name: 'Map', exact: true }).click();
   await expect(page).toHaveURL(/\/hotels\/details-map/);
   await expect(page.locator('hotel-details-map')).toContainText('Hotel High Plains');
-  await back(page);
+  await goBack(page);
   await hotelShown(page).getByRole('button', { name: 'Read Full Description' }).click();
   await expect(page.getByRole('heading', { name: 'Know Before You Go' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 
   await rooms(page).first().getByRole('button', { name: 'Continue to Checkout' }).click();
   await expect(page).toHaveURL(/\/hotels\/checkout;.*guests%5B%5D=3;.*roomId=/);
-  await back(page);
+  await expect(page.getByRole('heading', { name: 'Hotel Checkout' })).toBeVisible();
+  await goBack(page);
   await expect(stay(page)).toContainText('1 Rooms, 3 Guests');
   await expect(hotelShown(page).getByRole('heading', { name: 'Filter Rooms By (1)' })).toBeVisible();
-  await back(page);
+  await goBack(page);
   await expect(card).toBeInViewport();
   expect(await card.boundingBox()).toEqual(place);
 });
@@ -138,7 +137,7 @@ test('a similar hotel shows nothing of the one below it, however late that is co
   await page.waitForTimeout(300);
   expect(await contentOf(page)).toEqual(complete);
 
-  await back(page);
+  await goBack(page);
   await expect(name(page)).toHaveText('Hotel Ribeira Nova');
   await expect(rooms(page).first()).toContainText('$944 total');
   await hotelShown(page).getByRole('button', { name: 'Read all reviews (867)' }).first().click();

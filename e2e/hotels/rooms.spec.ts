@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
+import { goBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelPage, hotelsIn } from './steps.ts';
 
@@ -44,7 +45,7 @@ for (const [member, withCredits, without] of prices) {
           );
           expect(await ownPrices(room)).toEqual(promised);
           await expect(room.getByText('includes usage of travel credits')).toHaveCount(isOn ? 1 : 0);
-          await page.getByRole('button', { name: 'Back' }).click();
+          await goBack(page);
           await expect(credits).toBeVisible();
         }
         await credits.click();
