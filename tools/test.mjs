@@ -1,7 +1,7 @@
 // npm test: lint, texts, unit tests, the optimised build and journeys in a real browser.
 // npm test -- hotels cards: only the tests with one of these words in their path, and the builds that they show.
 import { spawn } from 'node:child_process';
-import { globSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, environment, root } from './setup.mjs';
 
@@ -53,9 +53,10 @@ function step(name, command, args, { counts = false } = {}) {
 
 const names = process.argv.slice(2);
 const find = (folder) =>
-  globSync(`${folder}/**/*.spec.ts`, { cwd: root }).filter(
-    (file) => !names.length || names.some((name) => file.includes(name)),
-  );
+  readdirSync(join(root, folder), { recursive: true })
+    .filter((file) => file.endsWith('.spec.ts'))
+    .map((file) => `${folder}/${file}`)
+    .filter((file) => !names.length || names.some((name) => file.includes(name)));
 const sandboxTests = find('sandbox');
 const unitTests = find('src');
 const journeys = find('e2e');
