@@ -35,7 +35,12 @@ describe('the promotion cards of a page', () => {
     };
   }
   beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
-  afterEach(() => localStorage.clear());
+  afterEach(() => {
+    // A fetch without an answer would end, and warn, in the middle of another test.
+    const open = TestBed.inject(HttpTestingController).match(apiUrl`/outside/remote-config`);
+    open.forEach((request) => request.error(new ProgressEvent('error')));
+    localStorage.clear();
+  });
 
   it('stand at once, and give way to fresh ones', async () => {
     const { texts, fetched } = await open(entry([card('Spring')], [card('Slide')]));
