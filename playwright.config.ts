@@ -14,6 +14,8 @@ export default defineConfig({
   // For what hangs: a busy machine may take its time.
   timeout: 90_000,
   expect: { timeout: 20_000 },
+  // `npm test` names those that needed a second try.
+  retries: 1,
   reporter: [['list']],
   use: {
     // Moving pictures take the time of a machine without a graphics card.

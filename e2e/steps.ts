@@ -95,6 +95,16 @@ export async function showHomeAgain(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Search' }).click();
 }
 
+/** Loses the network once nothing more is on its way: what tells of it comes behind the first page. */
+export async function loseNetwork(page: Page): Promise<void> {
+  let last = Date.now();
+  const note = () => void (last = Date.now());
+  page.on('request', note);
+  await expect.poll(() => Date.now() - last).toBeGreaterThan(1000);
+  page.off('request', note);
+  await page.context().setOffline(true);
+}
+
 /** Puts a page in the place of the one that shows, without starting the app anew. */
 export async function followLink(page: Page, path: string): Promise<void> {
   await page.evaluate((url) => {

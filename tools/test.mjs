@@ -45,6 +45,9 @@ function step(name, command, args, { counts = false } = {}) {
       if (code !== 0) {
         failures.push(name);
         console.log(output.trimEnd());
+      } else {
+        const needingTwoTries = /^ *\d+ flaky\n(?: {4}.*\n)+/m.exec(output);
+        if (needingTwoTries) console.log(needingTwoTries[0].trimEnd());
       }
       done(code === 0);
     });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
-import { logIn, openLogin, pickCompany, textbox } from '../steps.ts';
+import { logIn, loseNetwork, openLogin, pickCompany, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
@@ -29,7 +29,7 @@ test('without network the app stays, says so, and goes on with it', async ({ pag
   await openLogin(page);
   await pickCompany(page, sandbox.members.ordinary.airline);
 
-  await context.setOffline(true);
+  await loseNetwork(page);
   await expect(page.locator('ion-toast')).toContainText('No network connection available.');
   const sent = sandbox.requests.length;
   await logIn(page, sandbox.members.ordinary);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { followLink, textbox } from '../steps.ts';
+import { followLink, loseNetwork, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelResults, hotelSearches, hotelsIn } from './steps.ts';
 
@@ -103,8 +103,7 @@ test.describe(() => {
 
   test('a search without a network says so, and comes with the network', async ({ page, context }) => {
     await page.goto('/hotels');
-    await page.waitForLoadState('networkidle');
-    await context.setOffline(true);
+    await loseNetwork(page);
     await followLink(page, hotelsIn('Oslo'));
     const results = page.locator('orvo-hotel-results');
     await expect(results).toContainText('Internet connection failure');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert } from '../steps.ts';
+import { answerAlert, loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelPage } from './steps.ts';
 
@@ -94,11 +94,11 @@ test('the mail after a stay opens its review in a closed app, which sends it onc
   });
 });
 
-test('without a network a review is kept, and its writer is told', async ({ page, sandbox, context }) => {
+test('without a network a review is kept, and its writer is told', async ({ page, sandbox }) => {
   const text = await openMail(page, sandbox);
   await text.fill('Best view in town');
   await page.getByRole('radio', { name: 'I Disliked it' }).check();
-  await context.setOffline(true);
+  await loseNetwork(page);
   await page.getByRole('button', { name: 'Submit Review' }).click();
   await answerAlert(page, 'connection', 'Ok');
   await expect(text).toHaveValue('Best view in town');
