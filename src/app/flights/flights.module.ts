@@ -1,21 +1,73 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, Routes } from '@angular/router';
+import { Route, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
+import { AuthGuard } from '@app/account/guards/auth.guard';
+import { NetworkGuard } from './network.guard';
+import { provideFlights } from './store/provide-flights';
+
+const loadComponent: Route['loadComponent'] = () =>
+  import('@app/core/pages/plain.page').then((m) => m.PlainPage);
+const online = [AuthGuard, NetworkGuard];
+const flights = _('plain_page.flights');
 
 const routes: Routes = [
+  { path: '', canActivate: online, loadComponent, title: flights, data: { picture: 'clouds-dawn' } },
   {
-    path: '',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.flights'),
-    data: { title: 'Flights', picture: 'clouds-dawn' },
+    path: 'search/:toolKey',
+    canActivate: online,
+    loadComponent,
+    title: flights,
+    data: { title: 'Flight Search', picture: 'clouds-dawn' },
+  },
+  {
+    path: 'cobus-authorizations',
+    canActivate: online,
+    loadComponent,
+    title: flights,
+    data: { picture: 'clouds-dawn' },
+  },
+  {
+    path: 'cobus-admin',
+    canActivate: online,
+    loadComponent,
+    title: flights,
+    data: { title: 'Flight Cobus Admin Search', picture: 'clouds-dawn' },
+  },
+  {
+    path: 'cobus-admin/search',
+    canActivate: online,
+    loadComponent,
+    title: flights,
+    data: { picture: 'clouds-dawn' },
+  },
+  ...['results', ':toolKey/searches/:searchId/segments/:segmentId/selections/new'].map((path) => ({
+    path,
+    canActivate: [AuthGuard],
+    loadComponent,
+    title: flights,
+    data: { title: 'Flight Results', picture: 'clouds-dawn' },
+  })),
+  {
+    path: ':toolKey/searches/:searchId/book',
+    canActivate: [AuthGuard],
+    loadComponent,
+    title: flights,
+    data: { title: 'Flight Checkout', picture: 'clouds-dawn' },
+  },
+  {
+    path: 'flight-booking-success',
+    canActivate: [AuthGuard],
+    loadComponent,
+    title: flights,
+    data: { picture: 'clouds-dawn' },
   },
   {
     path: 'flight-check-loads',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    loadComponent,
     title: _('flights.check_loads.title'),
     data: { picture: 'seat-dawn' },
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideFlights()] })
 export class FlightsModule {}

@@ -1,0 +1,4 @@
+/** The API has given the search up, and with it what was to be booked. */
+export interface SessionTimeout {
+  isTimeoutSession: true;
+}

@@ -1,0 +1,65 @@
+import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { FlightSelectionsPage } from '@app/flights/card/flight.model';
+
+export const search = createAction(
+  '[Flight Results] Get Flight Search Id',
+  props<{ toolKey: string; params: object }>(),
+);
+export const searchSuccess = createAction(
+  '[Flight Results] Get Flight Search Id Success',
+  props<{ toolKey: string; search_id: string }>(),
+);
+export const searchFailure = createAction(
+  '[Flight Results] Flight Search Id Failure',
+  props<FailedResponse>(),
+);
+
+export const getFlights = createAction(
+  '[Flight Results] Get Flights',
+  props<{ toolKey: string; search_id: string; segmentId: string }>(),
+);
+export const getFlightSuccess = createAction(
+  '[Flight Results] Get Flight Success',
+  props<{ searches: FlightSelectionsPage }>(),
+);
+export const getFlightFailed = createAction('[Flight Results] Get Flight Failed', props<FailedResponse>());
+
+export const changeFlightsDate = createAction(
+  '[Flight Results] Change Flights Date',
+  props<{
+    toolKey: string;
+    searchId: string;
+    segmentId: string;
+    params: { flight_date: string; showModifyResults: 'true' };
+  }>(),
+);
+export const changeFlightsDateSuccess = createAction(
+  '[Flight Results] Change Flights Date Success',
+  props<{ toolKey: string; searchId: string; segmentId: string }>(),
+);
+export const changeFlightsDateFailed = createAction(
+  '[Flight Results] Change Flights Date Failed',
+  props<FailedResponse>(),
+);
+
+export const clearFlights = createAction('[Flight Results] Clear Flights');
+
+export const selectFlight = createAction(
+  '[Flight Results] Select Flight',
+  props<{
+    toolKey: string;
+    searchId: string;
+    segmentId: string;
+    params: { entitlement: string; route_id: string; service_class: string };
+  }>(),
+);
+export const selectFlightSuccess = createAction(
+  '[Flight Results] Select Flight Success',
+  props<{ res: { redirect: string } }>(),
+);
+export const selectFlightFailure = createAction(
+  '[Flight Results] Select Flight Failure',
+  props<{ error: FailedResponse }>(),
+);
+export const clearErrors = createAction('[Flight Results] Clear Errors');

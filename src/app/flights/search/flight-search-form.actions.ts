@@ -1,0 +1,54 @@
+import { Params } from '@angular/router';
+import { createAction, props } from '@ngrx/store';
+import { FailedResponse } from '@app/core/http/failed-response';
+import {
+  AirlinesByReasonForTravel,
+  Leg,
+  SearchFlights,
+  SearchFormConfig,
+  ToolKey,
+  TransportingAirline,
+} from './flight-search.model';
+
+export const loadFlightSearchForm = createAction(
+  '[Flight SearchForm] Load Flight Search Form',
+  props<{ toolkey: ToolKey; params?: Params }>(),
+);
+export const loadFlightSearchFormSuccess = createAction(
+  '[Flight SearchForm] Load Flight Search Form Success',
+  props<{ searchFormData: SearchFormConfig; toolkey: ToolKey }>(),
+);
+export const loadFlightSearchFormFailure = createAction(
+  '[Flight SearchForm] Load Flight Search Form Failure',
+  props<FailedResponse>(),
+);
+export const clearFlightSearchForm = createAction('[Flight SearchForm] Clear Flight Search Form');
+/** The API wants the member to go elsewhere first. */
+export const LoadFlightsSearchFormRedirect = createAction(
+  '[Flight SearchForm] Load Flight Search Form Redirect',
+  props<{ url: string }>(),
+);
+
+export const updateSearchFlights = createAction(
+  '[Flights] Update Search Flights',
+  props<{ searchParams: SearchFlights }>(),
+);
+export const updateFlightLegs = createAction('[Flights] Update Flights Legs', props<{ legs: Leg[] }>());
+export const updateTransportingAirlines = createAction(
+  '[Flights] Update Transporting Airlines',
+  props<{ airlines: TransportingAirline[] }>(),
+);
+export const readWelcomeMessage = createAction('[Flight SearchForm] Read Welcome Message');
+
+export const loadAirlinesByReasonForTravel = createAction(
+  '[Flight SearchForm] Load Airlines By Reason For Travel',
+  props<{ reasonForTravel: string }>(),
+);
+export const loadAirlinesByReasonForTravelSuccess = createAction(
+  '[Flight SearchForm] Load Airlines By Reason For Travel Success',
+  props<{ airlines: AirlinesByReasonForTravel }>(),
+);
+export const loadAirlinesByReasonForTravelFailure = createAction(
+  '[Flight SearchForm] Load Airlines By Reason For Travel Failure',
+  props<FailedResponse>(),
+);

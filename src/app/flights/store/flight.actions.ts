@@ -1,0 +1,16 @@
+export * as AllotmentActions from '@app/flights/booking/allotment.actions';
+export * as FlightCheckoutActions from '@app/flights/booking/flight-checkout.actions';
+export * as CobusAdminActions from '@app/flights/business/cobus-admin.actions';
+export * as FlightPendingCobusAuthorizationActions from '@app/flights/business/pending-authorizations.actions';
+export * as CheckLoadsActions from '@app/flights/check-loads/check-loads.actions';
+export * as FlightAvailabilityActions from '@app/flights/details/flight-availability.actions';
+export * as FlightDetailsActions from '@app/flights/details/flight-details.actions';
+export * as FlightLoadAvailabilityActions from '@app/flights/details/flight-load-availability.actions';
+export * as ListingActions from '@app/flights/listing/listing.actions';
+export * as FlightLoadsActions from '@app/flights/loads/flight-loads.actions';
+export * as StandByListActions from '@app/flights/loads/stand-by-list.actions';
+export * as FlightResultsActions from '@app/flights/results/flight-results.actions';
+export * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
+
+/** All groups at once: `FlightActions.FlightLoadsActions.clearLoads()`. */
+export * as FlightActions from './flight.actions';

@@ -1,0 +1,64 @@
+import { ActionReducerMap } from '@ngrx/store';
+import { allotmentReducer, AllotmentState } from '@app/flights/booking/allotment.reducer';
+import { flightCheckoutReducer, FlightCheckoutState } from '@app/flights/booking/flight-checkout.reducer';
+import { cobusAdminReducer, CobusAdminState } from '@app/flights/business/cobus-admin.reducer';
+import {
+  flightPendingCobusAuthorizationsReducer,
+  PendingCobusAuthorizationsState,
+} from '@app/flights/business/pending-authorizations.reducer';
+import { checkLoadsReducer, CheckLoadsState } from '@app/flights/check-loads/check-loads.reducer';
+import {
+  AvailabilityCheckState,
+  flightAvailabilityReducer,
+  flightLoadAvailabilityReducer,
+} from '@app/flights/details/availability.reducer';
+import { flightDetailsReducer, FlightDetailsState } from '@app/flights/details/flight-details.reducer';
+import { bookingReducer, BookingState } from '@app/flights/listing/booking.reducer';
+import { flightLoadsReducer, FlightLoadsState } from '@app/flights/loads/flight-loads.reducer';
+import { flightStandByListReducer, StandByListState } from '@app/flights/loads/stand-by-list.reducer';
+import {
+  flightResultsReducer,
+  FlightResultsState,
+  userSelectFlightReducer,
+  UserSelectFlightState,
+} from '@app/flights/results/flight-results.reducer';
+import {
+  flightSearchFormReducer,
+  FlightSearchFormState,
+} from '@app/flights/search/flight-search-form.reducer';
+
+export const flightFeatureKey = 'flight';
+
+export interface FlightState {
+  allotment: AllotmentState;
+  checkLoads: CheckLoadsState;
+  flightCheckout: FlightCheckoutState;
+  flightDetails: FlightDetailsState;
+  flightSearchForm: FlightSearchFormState;
+  flightResults: FlightResultsState;
+  flightStandByList: StandByListState;
+  flightLoads: FlightLoadsState;
+  userSelectFlight: UserSelectFlightState;
+  flightAvailability: AvailabilityCheckState;
+  flightLoadAvailability: AvailabilityCheckState;
+  flightPendingCobusAuthorizations: PendingCobusAuthorizationsState;
+  booking: BookingState;
+  cobusAdmin: CobusAdminState;
+}
+
+export const flightReducers: ActionReducerMap<FlightState> = {
+  allotment: allotmentReducer,
+  checkLoads: checkLoadsReducer,
+  flightCheckout: flightCheckoutReducer,
+  flightDetails: flightDetailsReducer,
+  flightSearchForm: flightSearchFormReducer,
+  flightResults: flightResultsReducer,
+  flightStandByList: flightStandByListReducer,
+  flightLoads: flightLoadsReducer,
+  userSelectFlight: userSelectFlightReducer,
+  flightAvailability: flightAvailabilityReducer,
+  flightLoadAvailability: flightLoadAvailabilityReducer,
+  flightPendingCobusAuthorizations: flightPendingCobusAuthorizationsReducer,
+  booking: bookingReducer,
+  cobusAdmin: cobusAdminReducer,
+};

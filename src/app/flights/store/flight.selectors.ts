@@ -1,0 +1,148 @@
+import { createSelector } from '@ngrx/store';
+import { featureSelectors } from '@app/core/store/feature-selectors';
+import { flightFeatureKey, FlightState } from './flight.reducer';
+
+const { slice, field } = featureSelectors<FlightState>(flightFeatureKey);
+
+// The search form
+
+export const selectSearchFormConfig = field('flightSearchForm', 'searchFormConfig');
+export const selectTicketingSearchFormConfig = createSelector(
+  selectSearchFormConfig,
+  (held) => held?.ticketing,
+);
+export const selectListingSearchFormConfig = createSelector(selectSearchFormConfig, (held) => held?.listing);
+export const selectCobusSearchFormConfig = createSelector(selectSearchFormConfig, (held) => held?.cobus);
+export const selectCheckLoadsSearchFormConfig = createSelector(
+  selectSearchFormConfig,
+  (held) => held?.check_loads,
+);
+export const selectFlightSearchFormError = field('flightSearchForm', 'error');
+
+const selectSearchFormPending = field('flightSearchForm', 'pending');
+export const selectTicketingSearchFormPending = createSelector(
+  selectSearchFormPending,
+  (pending) => pending?.ticketing,
+);
+export const selectListingSearchFormPending = createSelector(
+  selectSearchFormPending,
+  (pending) => pending?.listing,
+);
+export const selectCobusSearchFormPending = createSelector(
+  selectSearchFormPending,
+  (pending) => pending?.cobus,
+);
+
+export const selectTicketingPassengers = createSelector(
+  selectTicketingSearchFormConfig,
+  (config) => config?.passengers,
+);
+export const selectRemainingProgramsDetails = createSelector(
+  selectTicketingPassengers,
+  (passengers) => passengers?.remainingProgramsDetails,
+);
+export const selectEmployeeCarrierCode = createSelector(
+  selectTicketingPassengers,
+  (passengers) => passengers?.employee?.carrierCode,
+);
+/** Of whichever tool was loaded, and so are the airlines. */
+export const selectWelcomeMessage = createSelector(selectTicketingSearchFormConfig, (config) =>
+  config ? config.welcomeMessage : '',
+);
+export const selectTransportingAirlines = createSelector(
+  selectTicketingSearchFormConfig,
+  (config) => config?.transportingAirlines,
+);
+export const selectAirlinesByReasonForTravel = field('flightSearchForm', 'airlines');
+
+// The search
+
+export const selectSearchFlights = field('flightSearchForm', 'searchFlights');
+export const selectSearchFlightsToolKey = createSelector(selectSearchFlights, (search) => search?.toolKey);
+export const selectSearchParams = createSelector(selectSearchFlights, (search) =>
+  search ? search.searchParams : null,
+);
+export const selectSearchLegs = createSelector(selectSearchParams, (params) => (params ? params.legs : null));
+
+// Its flights
+
+export const selectSearches = field('flightResults', 'searches');
+export const selectSearch = createSelector(selectSearches, (searches) => {
+  if (!searches) return null;
+  return 'search' in searches ? searches.search : undefined;
+});
+export const selectSearchSegments = createSelector(selectSearch, (search) =>
+  search ? search.segments : null,
+);
+export const selectSearchId = field('flightResults', 'searchId');
+export const selectSegmentId = field('flightResults', 'segmentId');
+export const selectFlightResultsPending = field('flightResults', 'pending');
+export const selectFlightResultsError = field('flightResults', 'error');
+
+// One flight
+
+export const selectFlightSelection = field('userSelectFlight', 'selection');
+export const selectFlightSelectionError = field('userSelectFlight', 'error');
+export const selectFlightAvailability = slice('flightAvailability');
+export const selectFlightLoadAvailability = slice('flightLoadAvailability');
+export const selectFlightLoads = field('flightLoads', 'loads');
+export const selectFlightLoadsPending = field('flightLoads', 'pending');
+export const selectFlightLoadsErrors = field('flightLoads', 'errors');
+export const selectStandByList = field('flightStandByList', 'list');
+export const selectStandByListPending = field('flightStandByList', 'pending');
+export const selectFlightDetails = field('flightDetails', 'details');
+export const selectFlightDetailsPending = field('flightDetails', 'pending');
+export const selectFlightDetailsError = field('flightDetails', 'error');
+
+// Booking, and listings that are booked
+
+export const selectBooking = slice('booking');
+export const selectBookingPending = field('booking', 'pending');
+export const selectBookingError = field('booking', 'error');
+export const selectListingError = selectBookingError;
+export const selectBookingCancel = field('booking', 'cancel');
+export const selectBookingModify = field('booking', 'modify');
+export const selectFlightCheckoutLoading = field('flightCheckout', 'loading');
+export const selectFlightCheckoutError = field('flightCheckout', 'error');
+export const selectAllotmentData = field('allotment', 'data');
+export const selectAllotmentError = field('allotment', 'error');
+
+// Company business
+
+export const selectPendingCobusAuthorizations = field('flightPendingCobusAuthorizations', 'authorizations');
+export const selectPendingCobusAuthorizationsPending = field('flightPendingCobusAuthorizations', 'pending');
+export const selectPendingCobusAuthorizationsError = field('flightPendingCobusAuthorizations', 'error');
+export const selectCobusReasonsForTravel = field('cobusAdmin', 'reasonsForTravel');
+export const selectCobusAuthorizationPage = field('cobusAdmin', 'authorizationPage');
+export const selectCreateAuthorization = field('cobusAdmin', 'createAuthorization');
+export const selectCobusAdminSearchFormConfig = field('cobusAdmin', 'cobusSearchFormConfig');
+export const selectCobusAdminError = field('cobusAdmin', 'error');
+
+const selectCobusAdminPending = field('cobusAdmin', 'pending');
+export const selectCobusReasonsForTravelPending = createSelector(
+  selectCobusAdminPending,
+  (pending) => pending?.reasonsForTravel,
+);
+export const selectEmployeeValidationPending = createSelector(
+  selectCobusAdminPending,
+  (pending) => pending?.employeeValidation,
+);
+export const selectCobusAuthorizationPagePending = createSelector(
+  selectCobusAdminPending,
+  (pending) => pending?.authorizationPage,
+);
+export const selectCreateAuthorizationPending = createSelector(
+  selectCobusAdminPending,
+  (pending) => pending?.createAuthorization,
+);
+export const selectCobusAdminSearchFormConfigPending = createSelector(
+  selectCobusAdminPending,
+  (pending) => pending?.cobusSearchFormConfig,
+);
+
+// Checked loads
+
+export const selectCheckLoadsSavedSearches = field('checkLoads', 'savedSearches');
+export const selectCheckLoadsPending = field('checkLoads', 'pending');
+export const selectCheckLoadsError = field('checkLoads', 'error');
+export const selectCheckLoadsCurrentSearch = field('checkLoads', 'currentSearch');
