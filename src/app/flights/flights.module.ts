@@ -15,9 +15,9 @@ const routes: Routes = [
   {
     path: 'search/:toolKey',
     canActivate: online,
-    loadComponent,
-    title: flights,
-    data: { title: 'Flight Search', picture: 'clouds-dawn' },
+    loadComponent: () => import('./search/flight-search.page').then((m) => m.FlightSearchPageComponent),
+    title: _('flights.flight_search'),
+    data: { title: 'Flight Search' },
   },
   {
     path: 'cobus-authorizations',

@@ -4,6 +4,10 @@ export type ToolKey = 'ticketing' | 'listing' | 'cobus' | 'check_loads' | 'cobus
 /** The tools whose form data the API has. */
 export type FormToolKey = Exclude<ToolKey, 'cobus_admin'>;
 
+/** Those with a search page. */
+export const flightTools = ['ticketing', 'listing', 'cobus'] as const;
+export type FlightTool = (typeof flightTools)[number];
+
 /** One way, round trip, several cities. */
 export type TripType = 'OW' | 'RT' | 'MC';
 
