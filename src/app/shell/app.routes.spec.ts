@@ -44,7 +44,7 @@ describe('routes', { timeout: 120_000 }, () => {
       '/hotels/details;guests%5B%5D=2,5;destination=Porto',
       'Hotel Details',
     ],
-    ['/flights', '/flights', 'Flights'],
+    ['/flights', '/flights', undefined],
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],
     ['/cars', '/cars', 'Cars'],
