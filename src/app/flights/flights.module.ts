@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { Route, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
+import { dialogueAsPage } from '@app/core/dialogues/as-page';
 import { NetworkGuard } from './network.guard';
 import { provideFlights } from './store/provide-flights';
 
@@ -11,7 +12,13 @@ const online = [AuthGuard, NetworkGuard];
 const flights = _('plain_page.flights');
 
 const routes: Routes = [
-  { path: '', canActivate: online, loadComponent, title: flights, data: { picture: 'clouds-dawn' } },
+  {
+    path: '',
+    canActivate: online,
+    loadComponent: () => import('./menu/flights-menu.page').then((m) => m.FlightsMenuPageComponent),
+    title: _('flights.flights_tools'),
+    data: { isNextTap: true },
+  },
   {
     path: 'search/:toolKey',
     canActivate: online,
@@ -53,6 +60,16 @@ const routes: Routes = [
     loadComponent,
     title: flights,
     data: { title: 'Flight Checkout', picture: 'clouds-dawn' },
+  },
+  {
+    path: 'fly-anywhere-destinations',
+    canActivate: [AuthGuard],
+    loadComponent: () =>
+      import('./search/anywhere/fly-anywhere-destinations.component').then(
+        (m) => m.FlyAnywhereDestinationsComponent,
+      ),
+    title: _('flights.fly_anywhere_destinations'),
+    providers: dialogueAsPage(_('flights.fly_anywhere_destinations'), '/flights'),
   },
   {
     path: 'flight-booking-success',
