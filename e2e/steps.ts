@@ -122,6 +122,8 @@ export async function goBack(page: Page): Promise<void> {
 
 /** Presses the phone's own back button, which a browser lacks. The handler with the highest priority takes it. */
 export async function pressBack(page: Page): Promise<void> {
+  // An overlay is in the page before it shows, and takes no press yet.
+  await expect(page.locator('.overlay-hidden')).toHaveCount(0);
   await page.evaluate(() => {
     type Handler = (next: () => void) => void;
     const handlers: [number, Handler][] = [];
