@@ -2,6 +2,7 @@ import { Account } from './account/account.ts';
 import { Core } from './core/core.ts';
 import type { Feature } from './feature.ts';
 import { Flex } from './flex/flex.ts';
+import { Flights } from './flights/flights.ts';
 import { Home } from './home/home.ts';
 import { Hotels } from './hotels/hotels.ts';
 import { Maps } from './maps/maps.ts';
@@ -17,6 +18,7 @@ export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
   readonly flex = new Flex();
+  readonly flights = new Flights();
   readonly hotels = new Hotels();
   readonly home = new Home(this.account);
   readonly payments = new Payments(this.account);
