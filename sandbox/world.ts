@@ -18,7 +18,7 @@ export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
   readonly flex = new Flex();
-  readonly flights = new Flights();
+  readonly flights = new Flights(this.account);
   readonly hotels = new Hotels();
   readonly home = new Home(this.account);
   readonly payments = new Payments(this.account);

@@ -1,3 +1,4 @@
+import { day } from '../core/days.ts';
 import { newTraveler, type Traveler } from './traveler.ts';
 
 /** One of every state. */
@@ -29,7 +30,7 @@ export const moreauFamily = (employeeId: number): Traveler[] => [
     lastName: 'Moreau',
     relationshipId: '2',
     student: 'Full-Time',
-    birthDate: '2016-09-02',
+    birthDate: day(-10 * 365),
     gender: 'M',
     travelerStatus: 'Active',
   }),

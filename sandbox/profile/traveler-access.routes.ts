@@ -81,19 +81,13 @@ export const travelerAccess: Routes = (api) => {
 
   api.post('/api/v1/rms_travelers/member_information', ({ body, session: { member }, world }) => {
     const { employeeNumber } = fields(body, { employeeNumber: filled });
-    const available_airlines = world.account.members.all.flatMap((owner) =>
-      world.profile.travelers
-        .of(owner)
-        .filter(
-          ({ invitedTravelerStatus, email_invitation }) =>
-            invitedTravelerStatus === 'confirmed' && email_invitation === employeeNumber,
-        )
-        .map(({ id }) => ({
-          invitedTravelerId: member.record.member.member_id,
-          eligibleId: Number(id),
-          airline_code: owner.record.member.airline_code,
-        })),
-    );
+    const available_airlines = world.profile.travelers
+      .invitationsOf(employeeNumber)
+      .map(({ owner, traveler }) => ({
+        invitedTravelerId: member.record.member.member_id,
+        eligibleId: Number(traveler.id),
+        airline_code: owner.record.member.airline_code,
+      }));
     return { data: { available_airlines } };
   });
 };

@@ -9,8 +9,11 @@ export class Travelers {
   all: readonly Traveler[];
   private lastId = 9000;
   private readonly submitted = new Set<Member>();
+  private readonly members: Members;
 
-  constructor({ sample }: Members) {
+  constructor(members: Members) {
+    const { sample } = members;
+    this.members = members;
     this.all = [
       ...moreauFamily(sample.ordinary.record.account.id),
       ...quintFamily(sample.partner.record.account.id),
@@ -19,6 +22,18 @@ export class Travelers {
 
   of({ record }: Member): Traveler[] {
     return this.all.filter(({ employeeId }) => employeeId === String(record.account.id));
+  }
+
+  /** As whom somebody with an account of their own flies, with the employee who has invited them. */
+  invitationsOf(email: string): { owner: Member; traveler: Traveler }[] {
+    return this.members.all.flatMap((owner) =>
+      this.of(owner)
+        .filter(
+          ({ invitedTravelerStatus, email_invitation }) =>
+            invitedTravelerStatus === 'confirmed' && email_invitation === email,
+        )
+        .map((traveler) => ({ owner, traveler })),
+    );
   }
 
   find(member: Member, id: string | number): Traveler {

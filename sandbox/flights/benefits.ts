@@ -1,0 +1,123 @@
+import type { Member } from '../account/member.ts';
+import type { Members } from '../account/members.ts';
+import { day } from '../core/days.ts';
+
+/** A kind of passengers whom an employee may take along beside the eligible travelers. */
+interface Section {
+  relationshipId: number;
+  description: string;
+  /** "BP" are buddies: they take passes, and can be chosen again. */
+  passengerType: string;
+  /** How many on one flight. */
+  count: number;
+  /** Offered without a program, and under one with a confirmed discount. */
+  show: boolean;
+  confirmedDiscountShow: boolean;
+}
+
+interface Buddy {
+  passenger_id: string;
+  first_name: string;
+  middle_name: string;
+  last_name: string;
+  relationshipId: number;
+  nationality: string;
+}
+
+export interface Program {
+  id: number;
+  name: string;
+  alias: string;
+  total: number | 'unlimited';
+  used: number;
+  isConfirmedDiscount: boolean;
+  /** They have added passes. */
+  campaigns: { campaign: string; allotments: number; used: number; expirationDate: string }[];
+}
+
+/** What an employee may use beside the own seats and those of the family. Bookings use it up. */
+export interface Benefits {
+  sections: Section[];
+  /** Passes for buddies that are left, each for a space-available seat. */
+  buddyPasses: number;
+  buddyHistory: Buddy[];
+  programs: Program[];
+  /** Of the retired, for themselves and their family. */
+  retireePass?: 'valid' | 'deactivated';
+}
+
+const BUDDY = 10;
+const COMPANION = 11;
+
+const buddy = (id: number, first_name: string, last_name: string): Buddy => ({
+  passenger_id: `B${id}`,
+  first_name,
+  middle_name: '',
+  last_name,
+  relationshipId: BUDDY,
+  nationality: 'US',
+});
+
+const program = (id: number, name: string, known: Partial<Program>): Program => ({
+  id,
+  name: name.toUpperCase(),
+  alias: name,
+  total: 0,
+  used: 0,
+  isConfirmedDiscount: false,
+  campaigns: [],
+  ...known,
+});
+
+const none = (): Benefits => ({ sections: [], buddyPasses: 0, buddyHistory: [], programs: [] });
+
+const ordinary = (): Benefits => ({
+  sections: [
+    {
+      relationshipId: BUDDY,
+      description: 'Buddy Passes',
+      passengerType: 'BP',
+      count: 4,
+      show: true,
+      confirmedDiscountShow: false,
+    },
+    {
+      relationshipId: COMPANION,
+      description: 'Discount Companions',
+      passengerType: 'CO',
+      count: 2,
+      show: false,
+      confirmedDiscountShow: true,
+    },
+  ],
+  buddyPasses: 6,
+  buddyHistory: [
+    buddy(1, 'Tomasz', 'Wieliczko'),
+    buddy(2, 'Adaeze', 'Okonkwo'),
+    buddy(3, 'Marguerite', 'Delacroix'),
+  ],
+  programs: [
+    program(1, 'Annual Passes', {
+      total: 5,
+      used: 1,
+      campaigns: [{ campaign: 'Summer Campaign', allotments: 2, used: 0, expirationDate: day(240) }],
+    }),
+    program(2, 'Employee Sales', { total: 'unlimited' }),
+    program(3, 'Confirmed Tickets', { total: 2, used: 2 }),
+    program(4, 'Confirmed Discount K Fare Program', { total: 4, used: 1, isConfirmedDiscount: true }),
+  ],
+});
+
+export class AllBenefits {
+  private readonly known: Map<Member, Benefits>;
+
+  constructor({ sample }: Members) {
+    this.known = new Map([[sample.ordinary, ordinary()]]);
+  }
+
+  of(member: Member): Benefits {
+    const benefits = this.known.get(member) ?? none();
+    this.known.set(member, benefits);
+    return benefits;
+  }
+}

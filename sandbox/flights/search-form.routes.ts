@@ -1,0 +1,109 @@
+import type { Member } from '../account/member.ts';
+import type { Routes } from '../feature.ts';
+import { relationships } from '../profile/traveler.ts';
+import { fields, oneOf, optional, text } from '../server/fields.ts';
+import { Refusal } from '../server/refusal.ts';
+import type { World } from '../world.ts';
+import type { Program } from './benefits.ts';
+import { carriers, contracts, listed } from './carriers.ts';
+import { formSettings, reasonsForTravel, welcomeMessages, type Reason } from './form-settings.ts';
+import {
+  employeeAnswer,
+  partyOf,
+  relationOf,
+  shortRelation,
+  travelerAnswer,
+  type Party,
+} from './travelers.ts';
+
+const relations = [
+  { id: 1, description: 'Employee' },
+  ...relationships.map(({ id, description }) => ({
+    id: relationOf(id),
+    description: `${description} (${shortRelation(description)})`,
+  })),
+];
+
+/** Whoever may not may still look at flights. */
+const mayBook = ({ record: { account } }: Member) => account.travelStatus === 'Active' && !account.restricted;
+
+function programAnswer({ campaigns, ...program }: Program) {
+  const [next] = campaigns
+    .filter(({ allotments, used }) => allotments > used)
+    .sort((one, other) => one.expirationDate.localeCompare(other.expirationDate));
+  return {
+    ...program,
+    isSelectable: true,
+    compensationAllotments: campaigns.reduce((sum, { allotments }) => sum + allotments, 0),
+    compensationNextExpirationDate: next?.expirationDate ?? 'N/A',
+    compensationNextExpirationQty: next ? next.allotments - next.used : 'N/A',
+    compensationsDetails: campaigns,
+  };
+}
+
+const forms = {
+  ticketing({ core, flights }: World, { employee, travelers }: Party) {
+    const benefits = flights.benefits.of(employee);
+    const { buddyPasses, buddyHistory, sections, programs } = benefits;
+    return {
+      transportingAirlines: listed(core.airlines, carriers),
+      transportingAirlineRequired: true,
+      welcomeMessage: welcomeMessages[employee.record.account.airlineCode],
+      employee: employeeAnswer(employee, benefits),
+      elegibleTravelers: travelers.map((traveler) => travelerAnswer(traveler, benefits)),
+      specialPassengers: sections,
+      remainingBuddyPasses: null,
+      remainingBuddyPassesSA: buddyPasses,
+      remainingBuddyPassesPS: null,
+      buddyHistory,
+      remainingProgramsDetails: programs.map(programAnswer),
+    };
+  },
+  listing({ core }: World, { employee, travelers }: Party) {
+    return {
+      transportingAirlines: listed(core.airlines, contracts(employee, 'SAFAM')),
+      transportingAirlineRequired: false,
+      relations,
+      listingTravelers: travelers.map(({ id, firstName, middleName, lastName, relationshipId }) => ({
+        id,
+        firstName,
+        middleName,
+        lastName,
+        relationshipId: relationOf(relationshipId),
+      })),
+    };
+  },
+  check_loads: ({ core }: World) => ({
+    transportingAirlines: listed(core.airlines, carriers),
+    transportingAirlineRequired: true,
+  }),
+};
+const toolKey = oneOf('ticketing', 'listing', 'check_loads');
+
+/** What the flight tools let a member search for. */
+export const searchForm: Routes = (api) => {
+  api.get('/flights/:toolKey/searches/new.json', ({ params, query, session: { member }, world }) => {
+    const tool = fields(params, { toolKey }).toolKey;
+    const { invited_traveler_id } = fields(query, { invited_traveler_id: optional(text) });
+    const granted = member.record.tools;
+    if (!granted.includes(tool) && !(tool === 'ticketing' && granted.includes('ticketing_invited'))) {
+      throw new Refusal({ error: 'You have no access to this tool.' });
+    }
+    const party = partyOf(world, member, invited_traveler_id);
+    return {
+      config: formSettings(party.employee),
+      allowedToBook: mayBook(party.employee),
+      ...forms[tool](world, party),
+    };
+  });
+
+  api.get(
+    '/flights/listing/searches/airlines_for_travel_reason',
+    ({ query, session: { member }, world: { core } }) => {
+      const { reason_for_travel } = fields(query, {
+        reason_for_travel: oneOf(...(Object.keys(reasonsForTravel) as Reason[])),
+      });
+      return { transportingAirlines: listed(core.airlines, contracts(member, reason_for_travel)) };
+    },
+  );
+};
