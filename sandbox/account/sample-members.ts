@@ -37,6 +37,14 @@ const atBlockedDomain = ({ record: { account } }: Member) => {
   account.personalEmail = `${name}@${airlines.find(account.airlineCode)?.blocked_domains[0]}`;
 };
 
+const retire = ({ record: { account } }: Member) => {
+  account.employmentType = 'R';
+};
+
+const mayChooseAirline = ({ featureNames }: Member) => {
+  featureNames.push('choose_airline_pricing_in_crs');
+};
+
 const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'ordinary, with 2-Step Security and a watchlist', (member) => {
     member.record.total_spent = 670;
@@ -178,6 +186,7 @@ const samples = {
   }),
   onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
     member.travelsOnBusiness = true;
+    member.record.tools.push('cobus');
   }),
   noPhone: norvane('1019', 'Mila Roth', 'without a phone number, and not asked for one', (member) => {
     member.record.account.homePhone = '||';
@@ -208,6 +217,41 @@ const samples = {
     name: 'Ravi Thorne',
     about: "new: has reached a campaign's goal with others, and may play its game",
   },
+  retired: norvane('1022', 'Henrique Sá', 'retired, flies on a Retiree Pass', retire),
+  retiredWithoutPass: norvane('1023', 'Matilde Sá', 'retired, the Retiree Pass is deactivated', retire),
+  suspended: norvane('1024', 'Silas Wren', 'suspended: may look at flights, but not book them', (member) => {
+    member.record.account.travelStatus = 'Suspended';
+  }),
+  ownAirlineInCrs: {
+    airline: 'ua',
+    login: '3002',
+    name: 'Uma Strand',
+    about: 'flies on the own airline, or on several others',
+    change: mayChooseAirline,
+  },
+  othersInCrs: {
+    airline: 'tl',
+    login: '7002',
+    name: 'Tove Lindahl',
+    about: 'flies on several airlines, or on one of those that can’t be mixed',
+    change: mayChooseAirline,
+  },
+  administersBusiness: norvane(
+    '1025',
+    'Cora Hale',
+    'administers the company business of others',
+    (member) => {
+      member.record.tools.push('cobus_admin');
+      member.featureNames.push('cobus_admin');
+    },
+  ),
+  ofCargoAirline: {
+    airline: '5y',
+    login: '9001',
+    name: 'Gil Mercer',
+    about: 'of a cargo airline: lists for flights without the disclaimer',
+  },
+  turnedAway: norvane('1026', 'Ned Sorley', 'turned away by the Listing Tool'),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

@@ -15,6 +15,8 @@ export class Configuration {
     autocomplete_api_enabled: '1',
     flight_loads_marketplace: '1',
     check_loads_enabled: '1',
+    cobus_admin_enabled: '1',
+    cargo_labels_airlines: '5Y|2|4 FX|1|3',
     web_gamification_section_enabled: '0',
     mobile_mapleaflet_enabled: '1',
     mobile_max_slider_items: '15',

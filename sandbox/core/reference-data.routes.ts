@@ -1,6 +1,6 @@
 import type { Routes } from '../feature.ts';
 import { open, plain } from '../server/authorization.ts';
-import { fields, filled, text } from '../server/fields.ts';
+import { fields, text } from '../server/fields.ts';
 import { airports, airportsNear, largeAirports } from './airports.ts';
 import { countries } from './countries.ts';
 import { bookableCurrencies } from './currencies.ts';
@@ -10,11 +10,6 @@ const everywhere = texts(airports);
 
 export const referenceData: Routes = (api) => {
   api.get('/airlines', plain(), ({ world }) => world.core.airlines.all);
-
-  api.get('/general/airlines-pricing-in-crs', (request) => {
-    fields(request.query, { employeeAirlineCode: filled });
-    return ['NV', 'UA'];
-  });
 
   api.get('/airports', open, (request) => {
     const { airlineCode } = request.query as { airlineCode?: string };

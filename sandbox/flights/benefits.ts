@@ -44,6 +44,8 @@ export interface Benefits {
   programs: Program[];
   /** Of the retired, for themselves and their family. */
   retireePass?: 'valid' | 'deactivated';
+  /** Path of the web site where the employee has to agree to something before listings are allowed. */
+  listsAfter?: string;
 }
 
 const BUDDY = 10;
@@ -111,8 +113,13 @@ const ordinary = (): Benefits => ({
 export class AllBenefits {
   private readonly known: Map<Member, Benefits>;
 
-  constructor({ sample }: Members) {
-    this.known = new Map([[sample.ordinary, ordinary()]]);
+  constructor(sample: Members['sample']) {
+    this.known = new Map([
+      [sample.ordinary, ordinary()],
+      [sample.retired, { ...none(), retireePass: 'valid' }],
+      [sample.retiredWithoutPass, { ...none(), retireePass: 'deactivated' }],
+      [sample.turnedAway, { ...none(), listsAfter: '/listing/agreement' }],
+    ]);
   }
 
   of(member: Member): Benefits {

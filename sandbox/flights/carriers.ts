@@ -5,6 +5,12 @@ import type { Reason } from './form-settings.ts';
 /** The airlines that take staff along, also that of others. */
 export const carriers = ['nv', 'tl', 'mr', 'sy', 'ha', 'dl', 'ua', 'ok', 'f9', 'nk', 'ar', 'bw'];
 
+/** Fares of these airlines come from a reservation system, where no others can be mixed in. */
+const pricingInCrs: Record<string, string[]> = { UA: ['UA'], TL: ['DL', 'UA'] };
+
+/** It depends on the airline of the employee. */
+export const pricingInCrsFor = (employeeAirline: string) => pricingInCrs[employeeAirline] ?? [];
+
 /** On whose flights the staff of others may be listed. */
 const contractsByReason: Record<Reason, string[]> = {
   SAFAM: ['bw', 'ha', 'nv', 'tl'],

@@ -26,11 +26,11 @@ export const welcomeMessages: Record<string, string> = {
 };
 
 /** One for each segment that a search may have. */
-export const bookingWindows = (backward: number, forward: number) =>
-  ['1', '2', '3', '4', '5', '6'].map((segmentNumber) => ({
+export const windowsOf = (segments: number, { backward, forward }: { backward: number; forward: number }) =>
+  Array.from({ length: segments }, (_, index) => ({
     backward: String(backward),
     forward: String(forward),
-    segmentNumber,
+    segmentNumber: String(index + 1),
   }));
 
 const allowed = (checked: boolean) => ({ show: checked, checked, disabled: checked });
@@ -54,8 +54,8 @@ export const formSettings = ({ record: { account } }: Member) => ({
   },
   searchOption: {
     // From today on.
-    calendarBookingWindows: bookingWindows(1, 330),
-    calendarBookingWindowsConfirmedDiscount: bookingWindows(8, 90),
+    calendarBookingWindows: windowsOf(6, { backward: 1, forward: 330 }),
+    calendarBookingWindowsConfirmedDiscount: windowsOf(6, { backward: 8, forward: 90 }),
     travelReasonOptions: Object.entries(reasonsForTravel).map(([key, value]) => ({ key, value })),
     employeeAirlines: [],
   },

@@ -1,31 +1,19 @@
-import type { Member } from '../account/member.ts';
 import type { Routes } from '../feature.ts';
-import { relationships } from '../profile/traveler.ts';
-import { fields, oneOf, optional, text } from '../server/fields.ts';
+import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import type { Program } from './benefits.ts';
-import { carriers, contracts, listed } from './carriers.ts';
+import { carriers, contracts, listed, pricingInCrsFor } from './carriers.ts';
 import { formSettings, reasonsForTravel, welcomeMessages, type Reason } from './form-settings.ts';
 import {
   employeeAnswer,
+  mayBook,
   partyOf,
+  relations,
   relationOf,
-  shortRelation,
   travelerAnswer,
   type Party,
 } from './travelers.ts';
-
-const relations = [
-  { id: 1, description: 'Employee' },
-  ...relationships.map(({ id, description }) => ({
-    id: relationOf(id),
-    description: `${description} (${shortRelation(description)})`,
-  })),
-];
-
-/** Whoever may not may still look at flights. */
-const mayBook = ({ record: { account } }: Member) => account.travelStatus === 'Active' && !account.restricted;
 
 function programAnswer({ campaigns, ...program }: Program) {
   const [next] = campaigns
@@ -43,12 +31,14 @@ function programAnswer({ campaigns, ...program }: Program) {
 
 const forms = {
   ticketing({ core, flights }: World, { employee, travelers }: Party) {
+    const { airlineCode } = employee.record.account;
     const benefits = flights.benefits.of(employee);
     const { buddyPasses, buddyHistory, sections, programs } = benefits;
     return {
       transportingAirlines: listed(core.airlines, carriers),
-      transportingAirlineRequired: true,
-      welcomeMessage: welcomeMessages[employee.record.account.airlineCode],
+      // Elsewhere only those choose one who may choose a single airline of the reservation system.
+      transportingAirlineRequired: !pricingInCrsFor(airlineCode).length,
+      welcomeMessage: welcomeMessages[airlineCode],
       employee: employeeAnswer(employee, benefits),
       elegibleTravelers: travelers.map((traveler) => travelerAnswer(traveler, benefits)),
       specialPassengers: sections,
@@ -89,6 +79,8 @@ export const searchForm: Routes = (api) => {
     if (!granted.includes(tool) && !(tool === 'ticketing' && granted.includes('ticketing_invited'))) {
       throw new Refusal({ error: 'You have no access to this tool.' });
     }
+    const { listsAfter } = world.flights.benefits.of(member);
+    if (tool === 'listing' && listsAfter) return { redirect: listsAfter };
     const party = partyOf(world, member, invited_traveler_id);
     return {
       config: formSettings(party.employee),
@@ -96,6 +88,10 @@ export const searchForm: Routes = (api) => {
       ...forms[tool](world, party),
     };
   });
+
+  api.get('/general/airlines-pricing-in-crs', ({ query }) =>
+    pricingInCrsFor(fields(query, { employeeAirlineCode: filled }).employeeAirlineCode.toUpperCase()),
+  );
 
   api.get(
     '/flights/listing/searches/airlines_for_travel_reason',

@@ -48,3 +48,45 @@ test('an invited member flies with those whom the employee has named, and only a
   }
   assert.ok((await formOf('friendWithFlights', 'listing')).body.error, 'not granted');
 });
+
+test('what is special about sample members shows in their forms', async () => {
+  const facts = async (name: SampleName) => {
+    const { body } = await formOf(name, 'ticketing');
+    const { retireeProgram, deactivatePass, carrierCode } = body.employee;
+    const { access_token: token } = (await logIn(name)).body;
+    const inCrs = (
+      await ask(`GET /general/airlines-pricing-in-crs?employeeAirlineCode=${carrierCode}`, { token })
+    ).body;
+    return {
+      mayBook: body.allowedToBook,
+      retireePass: retireeProgram && !deactivatePass,
+      ownInCrs: inCrs.includes(carrierCode),
+      othersInCrs: inCrs.some((code: string) => code !== carrierCode),
+    };
+  };
+  const usual = { mayBook: true, retireePass: false, ownInCrs: false, othersInCrs: false };
+  for (const [name, special] of [
+    ['ordinary', {}],
+    ['retired', { retireePass: true }],
+    ['retiredWithoutPass', {}],
+    ['suspended', { mayBook: false }],
+    ['ownAirlineInCrs', { ownInCrs: true }],
+    ['othersInCrs', { othersInCrs: true }],
+  ] as const) {
+    assert.deepEqual(await facts(name), { ...usual, ...special }, name);
+  }
+  assert.deepEqual(Object.keys((await formOf('turnedAway', 'listing')).body), ['redirect']);
+});
+
+test('the airlines on which one may be listed depend on the reason, and on the own airline', async () => {
+  const codes = async (name: SampleName, reason: string) => {
+    const { access_token: token } = (await logIn(name)).body;
+    const path = `/flights/listing/searches/airlines_for_travel_reason?reason_for_travel=${reason}`;
+    const { transportingAirlines } = (await ask(`GET ${path}`, { token })).body;
+    return transportingAirlines?.map(({ airlineCode }: { airlineCode: string }) => airlineCode);
+  };
+  assert.deepEqual(await codes('ordinary', 'SAFAM'), ['BW', 'HA', 'NV', 'TL']);
+  assert.deepEqual(await codes('ofCargoAirline', 'SAFAA'), ['5Y', 'HA', 'NV']);
+  assert.deepEqual(await codes('ordinary', 'DISP'), []);
+  assert.equal(await codes('ordinary', 'NONE'), undefined);
+});

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Member } from '../account/member.ts';
-import type { Traveler } from '../profile/traveler.ts';
+import { relationships, type Traveler } from '../profile/traveler.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import type { Benefits } from './benefits.ts';
@@ -38,41 +38,59 @@ export function partyOf({ profile }: World, member: Member, invitedTravelerId?: 
 export const relationOf = (relationshipId: string) => Number(relationshipId) + 1;
 
 /** "SP" for a spouse */
-export const shortRelation = (description: string) => description.slice(0, 2).toUpperCase();
+const shortRelation = (description: string) => description.slice(0, 2).toUpperCase();
 
-export const employeeAnswer = ({ record: { account } }: Member, { retireePass }: Benefits) => ({
-  passengerId: String(account.id),
-  passengerType: 'EM',
-  firstName: account.firstName,
-  middleName: account.middleName,
-  lastName: account.lastName,
+/** As listings offer them for other passengers. */
+export const relations = [
+  { id: 1, description: 'Employee' },
+  ...relationships.map(({ id, description }) => ({
+    id: relationOf(id),
+    description: `${description} (${shortRelation(description)})`,
+  })),
+];
+
+/** Whoever may not may still look at flights. */
+export const mayBook = ({ record: { account } }: Member) =>
+  account.travelStatus === 'Active' && !account.restricted;
+
+/** As the search for tickets lists whoever may fly. */
+const passenger = (
+  {
+    firstName,
+    middleName,
+    lastName,
+    birthDate,
+  }: Pick<Traveler, 'firstName' | 'middleName' | 'lastName' | 'birthDate'>,
+  { retireePass }: Benefits,
+) => ({
+  firstName,
+  middleName,
+  lastName,
   nameSuffix: '',
-  birthDate: account.birthDate,
-  relationshipId: 1,
-  relationshipDescription: 'Employee',
-  statusCode: account.employmentType,
-  carrierCode: account.airlineCode,
+  birthDate,
+  is_child: dayjs().diff(birthDate, 'year') < 12,
   retireeProgram: !!retireePass,
-  deactivatePass: retireePass === 'deactivated',
-  is_child: false,
+  deactivatePass: false,
   selected: false,
   usingRetireeProgram: false,
 });
 
-export const travelerAnswer = (traveler: Traveler, { retireePass }: Benefits) => ({
+export const employeeAnswer = ({ record: { account } }: Member, benefits: Benefits) => ({
+  ...passenger(account, benefits),
+  passengerId: String(account.id),
+  passengerType: 'EM',
+  relationshipId: 1,
+  relationshipDescription: 'Employee',
+  statusCode: account.employmentType,
+  carrierCode: account.airlineCode,
+  deactivatePass: benefits.retireePass === 'deactivated',
+});
+
+export const travelerAnswer = (traveler: Traveler, benefits: Benefits) => ({
+  ...passenger(traveler, benefits),
   passengerId: traveler.id,
   passengerType: shortRelation(traveler.relationshipDescription),
-  firstName: traveler.firstName,
-  middleName: traveler.middleName,
-  lastName: traveler.lastName,
-  nameSuffix: '',
-  birthDate: traveler.birthDate,
   relationshipId: relationOf(traveler.relationshipId),
   relationshipDescription: traveler.relationshipDescription,
   statusCode: 'A',
-  retireeProgram: !!retireePass,
-  deactivatePass: false,
-  is_child: dayjs().diff(traveler.birthDate, 'year') < 12,
-  selected: false,
-  usingRetireeProgram: false,
 });

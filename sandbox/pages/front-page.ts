@@ -1,7 +1,9 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
+import { nameOf } from '../account/member.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { cityOf, places } from '../core/places.ts';
+import { openedBy, routeOf } from '../flights/authorizations.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
@@ -9,7 +11,7 @@ import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { html } from './html.ts';
-import { sendOwnPage } from './page.ts';
+import { appAddress, sendOwnPage } from './page.ts';
 
 const disturbances: Record<string, Fault> = {
   'It takes 5 seconds': { delay: 5000 },
@@ -64,6 +66,15 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
     return ways.map(([name, how]) => html`<li><strong>${name}</strong><small>${how}</small></li>`);
   };
 
+  const authorizations = (app: string) =>
+    sandbox.world.flights.authorizations.all.map((authorization) => {
+      const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
+      return html`<li>
+        <strong><a href="${address}">${routeOf(authorization)}</a></strong>
+        <small>${nameOf(authorization.employee)}</small>
+      </li>`;
+    });
+
   site.get('/', (request, reply) => {
     const { done } = fields(request.query, { done: optional(text) });
     return sendOwnPage(
@@ -79,6 +90,12 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <h2>Without an account</h2>
         <ul>
           ${waysIn()}
+        </ul>
+
+        <h2>Fly on company business</h2>
+        <p>Each opens the search for a trip that the company pays, once its employee has logged in.</p>
+        <ul>
+          ${authorizations(appAddress(request.host))}
         </ul>
 
         <h2>Find hotels</h2>

@@ -1,3 +1,4 @@
+import type { Member } from '../account/member.ts';
 import { day } from '../core/days.ts';
 import { newTraveler, type Traveler } from './traveler.ts';
 
@@ -61,3 +62,20 @@ export const quintFamily = (employeeId: number): Traveler[] => [
     travelerStatus: 'Inactive',
   }),
 ];
+
+type Account = Member['record']['account'];
+
+/** Both are retired, and each flies on the benefits of the other as well. */
+export const saCouple = (one: Account, other: Account): Traveler[] =>
+  [
+    [one, other],
+    [other, one],
+  ].map(([employee, { firstName, lastName }], index) =>
+    newTraveler(8021 + index, employee.id, {
+      firstName,
+      lastName,
+      relationshipId: '1',
+      birthDate: '1955-03-08',
+      travelerStatus: 'Active',
+    }),
+  );

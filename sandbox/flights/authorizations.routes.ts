@@ -1,0 +1,64 @@
+import type { Member } from '../account/member.ts';
+import type { Airline } from '../core/airlines.ts';
+import type { Routes } from '../feature.ts';
+import { Refusal } from '../server/refusal.ts';
+import { bookableDays, leeway, openedBy, routeOf } from './authorizations.ts';
+import { formSettings, windowsOf } from './form-settings.ts';
+import { mayBook, relations } from './travelers.ts';
+
+function checkTool({ record }: Member): void {
+  if (!record.tools.includes('cobus')) throw new Refusal({ error: 'You have no access to this tool.' });
+}
+
+/** Flights for which the company pays. */
+export const authorizations: Routes = (api) => {
+  api.get('/api/v1/flights/pending_authorizations.json', ({ session: { member }, world }) => {
+    checkTool(member);
+    return world.flights.authorizations.of(member).map((authorization) => {
+      const { employeeNumber, employeeAirline, authorization: ssoKey } = openedBy(authorization);
+      const { name, code } = world.core.airlines.find(authorization.carrier) as Airline;
+      return {
+        employeeNumber,
+        employeeAirline,
+        ssoKey,
+        reasonForTravelCode: authorization.reason,
+        transportingAirline: `${name} (${code})`.toUpperCase(),
+        tansportingAirlineDesignator: code.toUpperCase(),
+        route: routeOf(authorization),
+        ...bookableDays(authorization),
+      };
+    });
+  });
+
+  api.post('/api/v1/flights/cobus_form_config.json', ({ body, session: { member }, world: { flights } }) => {
+    checkTool(member);
+    const authorization = flights.authorizations.find(member, { ...(body as object) });
+    const settings = formSettings(member);
+    return {
+      config: {
+        ...settings,
+        reasonForTravel: authorization.reason,
+        searchOption: {
+          ...settings.searchOption,
+          // They count from the day of each trip.
+          calendarBookingWindows: windowsOf(authorization.trips.length, leeway),
+        },
+      },
+      allowedToBook: mayBook(member),
+      transportingAirlineRequired: false,
+      relations,
+      passengersInfo: authorization.passengers.map(({ record: { account } }) => ({
+        passengerId: String(account.id),
+        passengerType: 'EM',
+        firstName: account.firstName,
+        lastName: account.lastName,
+      })),
+      authorizationInfo: {
+        transportingAirlineDefault: authorization.carrier.toUpperCase(),
+        nonStop: authorization.nonStop,
+        tripType: authorization.tripType,
+        trips: authorization.trips,
+      },
+    };
+  });
+};

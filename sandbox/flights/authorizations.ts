@@ -1,0 +1,110 @@
+import dayjs from 'dayjs';
+import type { Member } from '../account/member.ts';
+import type { Members } from '../account/members.ts';
+import { day } from '../core/days.ts';
+import { Refusal } from '../server/refusal.ts';
+import type { Reason } from './form-settings.ts';
+
+interface Trip {
+  departureDate: string;
+  departureAirportCode: string;
+  arrivalAirportCode: string;
+}
+
+/** Flights for which the company pays. */
+export interface Authorization {
+  /** Opens the search for them. */
+  ssoKey: string;
+  employee: Member;
+  passengers: Member[];
+  reason: Reason;
+  /** The code of an airline. */
+  carrier: string;
+  nonStop: boolean;
+  tripType: 'OW' | 'RT' | 'MC';
+  trips: Trip[];
+}
+
+/** So many days before and after the day of a trip one may fly. */
+export const leeway = { backward: 1, forward: 2 };
+
+const trip = (inDays: number, departureAirportCode: string, arrivalAirportCode: string): Trip => ({
+  departureDate: day(inDays),
+  departureAirportCode,
+  arrivalAirportCode,
+});
+
+const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sample']): Authorization[] => [
+  {
+    ssoKey: 'bos-jfk-7c1e',
+    employee,
+    passengers: [employee],
+    reason: 'PSCB',
+    carrier: 'nv',
+    nonStop: true,
+    tripType: 'OW',
+    trips: [trip(9, 'BOS', 'JFK')],
+  },
+  {
+    ssoKey: 'lis-jfk-a94d',
+    employee,
+    passengers: [employee],
+    reason: 'PSCB',
+    carrier: 'nv',
+    nonStop: false,
+    tripType: 'RT',
+    trips: [trip(16, 'LIS', 'JFK'), trip(20, 'JFK', 'LIS')],
+  },
+  {
+    ssoKey: 'bos-lhr-cdg-03bf',
+    employee,
+    passengers: [employee, notEnrolled],
+    reason: 'PSCB',
+    carrier: 'tl',
+    nonStop: false,
+    tripType: 'MC',
+    trips: [trip(30, 'BOS', 'LHR'), trip(33, 'LHR', 'CDG'), trip(37, 'CDG', 'BOS')],
+  },
+];
+
+export class Authorizations {
+  readonly all: readonly Authorization[];
+
+  constructor(sample: Members['sample']) {
+    this.all = sampleAuthorizations(sample);
+  }
+
+  of(member: Member): Authorization[] {
+    return this.all.filter(({ employee }) => employee === member);
+  }
+
+  /** The one that such an address opens. */
+  find(member: Member, query: Record<string, unknown>): Authorization {
+    const authorization = this.of(member).find((candidate) =>
+      Object.entries(openedBy(candidate)).every(([name, value]) => query[name] === value),
+    );
+    if (!authorization) throw new Refusal({ error: 'You have no such authorization.' }, 404);
+    return authorization;
+  }
+}
+
+/** "BOS - LHR - CDG - BOS" */
+export const routeOf = ({ trips }: Authorization) =>
+  [trips[0]?.departureAirportCode, ...trips.map(({ arrivalAirportCode }) => arrivalAirportCode)].join(' - ');
+
+/** The days on which the first flight may leave. */
+export function bookableDays({ trips }: Authorization) {
+  const first = dayjs(trips[0]?.departureDate);
+  return {
+    bookFrom: first.subtract(leeway.backward, 'day').format('YYYY-MM-DD'),
+    bookUntil: first.add(leeway.forward, 'day').format('YYYY-MM-DD'),
+  };
+}
+
+/** Goes with the address of the search for an authorization. */
+export const openedBy = ({ ssoKey, employee: { record } }: Authorization) => ({
+  toolKey: 'cobus',
+  employeeNumber: record.account.employeeNumber,
+  employeeAirline: record.account.airlineCode,
+  authorization: ssoKey,
+});
