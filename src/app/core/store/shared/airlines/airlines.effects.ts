@@ -21,6 +21,7 @@ export class AirlinesEffects {
     success: (airlinesPricingInCRS) =>
       AirlinesActions.LoadAirlinesPricingInCRSSuccess({ airlinesPricingInCRS }),
     failure: AirlinesActions.LoadAirlinesPricingInCRSFailure,
+    latestOnly: true,
     cutOff: () => AirlinesActions.LoadAirlinesPricingInCRSFailure({ error: null }),
   });
 }

@@ -8,6 +8,8 @@ export interface AirlinesState extends RequestState {
   loaded: boolean;
   /** Codes of the airlines whose fares the reservation system prices for the member's airline. */
   airlinesPricingInCRS: string[];
+  /** The member's airline, or the one behind an invitation: they count for it alone. */
+  pricedFor?: string;
 }
 
 const initialState: AirlinesState = {
@@ -26,7 +28,12 @@ export const airlinesReducer = requestReducer(
     failure: AirlinesActions.loadAirlinesFailure,
     answer: ({ airlines }) => ({ airlines, loaded: true }),
   },
-  on(AirlinesActions.LoadAirlinesPricingInCRS, (state) => ({ ...state, pending: true })),
+  on(AirlinesActions.LoadAirlinesPricingInCRS, (state, { employeeAirlineCode }) => ({
+    ...state,
+    pending: true,
+    airlinesPricingInCRS: state.pricedFor === employeeAirlineCode ? state.airlinesPricingInCRS : [],
+    pricedFor: employeeAirlineCode,
+  })),
   on(AirlinesActions.LoadAirlinesPricingInCRSSuccess, (state, { airlinesPricingInCRS }) => ({
     ...state,
     error: null,

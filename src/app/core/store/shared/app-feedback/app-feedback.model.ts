@@ -20,5 +20,5 @@ export interface FeedbackJson {
 
 /** Each feedback page has its own record, which knows its request. */
 export interface Feedback {
-  toJsonRequest(): FeedbackJson;
+  toJsonRequest(): Partial<FeedbackJson>;
 }

@@ -1,0 +1,134 @@
+import { Component, computed, effect, inject, input, output, Signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { _, translate, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { airplaneOutline, chevronForwardOutline, helpCircleOutline } from 'ionicons/icons';
+import { distinctUntilChanged, skip, startWith, switchMap } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { ApiError } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
+import { AirlineOffer } from '@app/flights/airlines/airline-offer';
+import { ListingFormConfig } from '@app/flights/search/flight-search.model';
+import { clearErrors, SearchForm } from '@app/flights/search/search-form';
+import { ReasonAirlines } from './reason-airlines';
+
+/** What only some may choose. */
+const notices: Record<string, string> = {
+  PICMM: _('flights.check_reason_for_travel'),
+  FACMM: _('flights.check_reason_for_travel'),
+  DISP: _('flights.check_reason_for_travel_dispatch'),
+};
+
+const loadAirlines = () =>
+  import('./transporting-airlines.component').then((m) => m.TransportingAirlinesComponent);
+
+/** Why somebody travels, and the airline to list on: the reason decides which ones there are. */
+@Component({
+  selector: 'reason-for-travel-component',
+  imports: [
+    AirlineMarkComponent,
+    ErrorDisplayComponent,
+    FieldErrorComponent,
+    IonIcon,
+    IonSelect,
+    IonSelectOption,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './reason-for-travel.component.html',
+  styleUrl: './reason-for-travel.component.scss',
+})
+export class ReasonForTravelComponent {
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+
+  readonly form = input.required<SearchForm>();
+  readonly formData = input<ListingFormConfig | null>();
+  /** Another reason was chosen. */
+  // eslint-disable-next-line @angular-eslint/no-output-native -- no field of the browser's own stands in here
+  readonly change = output();
+  /** The API has refused to name the airlines of a reason. */
+  readonly refused = output<ApiError | null>();
+
+  private readonly names = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
+  private readonly airlineNotices = translate('flights.message_by_airline') as Signal<Record<string, string>>;
+  protected readonly reasons = computed(() => {
+    const { config, defaultReasonForTravel = '' } = this.formData() ?? {};
+    const options = config?.searchOption?.travelReasonOptions ?? [{ key: defaultReasonForTravel }];
+    return options
+      .filter(({ key }) => key)
+      .map(({ key, value }) => ({ key, name: this.names()[key] ?? value ?? key }));
+  });
+
+  protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines);
+  private readonly chosenCode = toSignal(
+    toObservable(this.form).pipe(
+      switchMap(({ controls: { transporting_airline: airline } }) =>
+        airline.valueChanges.pipe(startWith(airline.value)),
+      ),
+    ),
+  );
+  protected readonly chosen = computed(() => {
+    const [code] = this.chosenCode() ?? [];
+    const isChosen = ({ airlineCode }: { airlineCode: string }) =>
+      airlineCode.toUpperCase() === code?.toUpperCase();
+    return code && (this.airlines.list()?.find(isChosen) ?? { airlineCode: code, airlineName: code });
+  });
+
+  constructor() {
+    addIcons({ airplaneOutline, chevronForwardOutline, helpCircleOutline });
+    inject(BackgroundService).fetchAhead(loadAirlines);
+    toObservable(this.form)
+      .pipe(
+        switchMap(({ controls: { reason_for_travel: reason } }) =>
+          // Errors that come and go also count as changes.
+          reason.valueChanges.pipe(startWith(reason.value), distinctUntilChanged(), skip(1)),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((reason) => this.onReason(reason));
+    effect(() => {
+      const refusal = this.airlines.refusal();
+      if (refusal) this.refused.emit(refusal.error);
+    });
+  }
+
+  protected async searchTransportingAirline(): Promise<void> {
+    const form = this.form();
+    clearErrors(form);
+    this.airlines.retry();
+    const reason = this.reasons().find(({ key }) => key === form.value.reason_for_travel);
+    const airlineSelected = await this.dialogues.open(loadAirlines(), {
+      heading: reason
+        ? `${this.translate.instant(_('flights.choose_airline_for'))} ${reason.name}`
+        : _('flights.select_airline'),
+      inputs: { airlines: this.airlines, reason: reason?.name },
+    });
+    if (!airlineSelected) return;
+    form.controls.transporting_airline.setValue([airlineSelected]);
+    form.controls.transporting_airline.markAsDirty();
+    const notice = this.airlineNotices()[airlineSelected];
+    const isShown = airlineSelected in (this.formData()?.config?.showMessageByAirline ?? {});
+    if (notice && isShown) await this.tell(notice);
+  }
+
+  private onReason(reason: string): void {
+    if (reason in notices) void this.tell(this.translate.instant(notices[reason]));
+    this.form().controls.transporting_airline.setValue('');
+    this.airlines.load(reason);
+    this.change.emit();
+  }
+
+  private async tell(notice: string): Promise<void> {
+    await this.alertHelper.showAlertOk(notice, this.translate.instant('notice'));
+  }
+}
