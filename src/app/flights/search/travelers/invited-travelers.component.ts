@@ -1,0 +1,34 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
+import { SearchFormPassengers } from '../flight-search.model';
+import { SearchForm } from '../search-form';
+import { TravelerChoiceComponent } from './traveler-choice.component';
+
+/** Who travels when a friend or relative of an employee searches. The employee may come along. */
+@Component({
+  selector: 'invited-travelers',
+  imports: [TravelerChoiceComponent],
+  template: `
+    @if (userTraveler(); as traveler) {
+      <orvo-traveler-choice [form]="form()" [traveler]="traveler" [eligibleTravelers]="others()" />
+    }
+  `,
+  styles: ':host { display: block }',
+  host: { class: 'block' },
+})
+export class InvitedTravelersComponent {
+  readonly form = input.required<SearchForm>();
+  readonly passengers = input<SearchFormPassengers>();
+
+  private readonly invitedTravelerInfo = inject(Store).selectSignal(selectInvitedTravelerInfo);
+  protected readonly userTraveler = computed(() => {
+    const id = this.invitedTravelerInfo()?.invitedTravelerSelected.eligibleTravelerId;
+    return this.passengers()?.elegibleTravelers.find(({ passengerId }) => String(passengerId) === String(id));
+  });
+  protected readonly others = computed(() => {
+    const { employee, elegibleTravelers = [] } = this.passengers() ?? {};
+    const others = elegibleTravelers.filter((traveler) => traveler !== this.userTraveler());
+    return employee ? [employee, ...others] : others;
+  });
+}

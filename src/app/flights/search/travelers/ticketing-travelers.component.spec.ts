@@ -1,0 +1,106 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { setInputs } from '@app/testing/set-inputs';
+import { FlightPassenger, SearchFormPassengers } from '../flight-search.model';
+import { newSearchForm } from '../search-form';
+import { TicketingTravelersComponent } from './ticketing-travelers.component';
+
+const person = (passengerId: string, firstName: string, more: Partial<FlightPassenger> = {}) => ({
+  passengerId,
+  passengerType: 'EL',
+  firstName,
+  lastName: 'Moreau',
+  selected: false,
+  usingRetireeProgram: false,
+  ...more,
+});
+
+const rui = person('7', 'Rui', { retireeProgram: true });
+const clara = person('8', 'Clara', { is_child: true });
+
+const passengersWith = (employee: Partial<FlightPassenger> = {}): SearchFormPassengers => ({
+  employee: person('1', 'Inês', { passengerType: 'EM', retireeProgram: true, ...employee }),
+  elegibleTravelers: [rui, clara],
+  specialPassengers: [],
+  specialPassengersConfig: { buddyHistory: [] },
+  remainingProgramsDetails: [],
+});
+
+describe('travelers of a staff ticket', () => {
+  const open = vi.fn<(dialogue: unknown, options: { inputs: object }) => Promise<unknown>>();
+
+  async function show(passengers = passengersWith()) {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: DialogueService, useValue: { open } }],
+    });
+    const fixture = TestBed.createComponent(TicketingTravelersComponent);
+    const form = newSearchForm();
+    setInputs(fixture, { form, passengers });
+    await fixture.whenStable();
+    const element: HTMLElement = fixture.nativeElement;
+    const box = (name: string) =>
+      [...element.querySelectorAll('ion-checkbox')].find((each) => each.textContent.includes(name));
+    return {
+      form,
+      boxes: () => [...element.querySelectorAll('ion-checkbox')].map(({ checked }) => checked),
+      areDisabled: () => [...element.querySelectorAll('ion-checkbox')].map(({ disabled }) => disabled),
+      travelers: () =>
+        form.value.passengers?.map((one) => 'isChild' in one && [one.passengerId, one.usingRetireeProgram]),
+      tick: async (name: string, checked = true) => {
+        box(name)?.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+        await fixture.whenStable();
+      },
+      choose: async (...chosen: FlightPassenger[]) => {
+        open.mockResolvedValueOnce({ selectedTravelers: { passengers: chosen, total: chosen.length } });
+        element.querySelector('button')?.click();
+        await fixture.whenStable();
+      },
+      badge: () => element.querySelector('.count')?.textContent,
+      load: async (anew: SearchFormPassengers) => {
+        setInputs(fixture, { passengers: anew });
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('puts the employee first and then who comes along', async () => {
+    const { form, tick, choose, badge } = await show();
+    await choose(clara);
+    await tick('Inês');
+    expect(badge()).toBe('1');
+    expect(form.value.passengers).toEqual([
+      { passengerId: '1', passengerType: 'EM', usingRetireeProgram: 'false', isChild: false, selected: true },
+      { passengerId: '8', passengerType: 'EL', usingRetireeProgram: 'false', isChild: true, selected: true },
+    ]);
+  });
+
+  it('lets only an employee who travels use the Retiree Pass', async () => {
+    const { boxes, travelers, tick } = await show();
+    await tick('retiree_pass');
+    expect([boxes(), travelers()]).toEqual([[true, true], [['1', 'true']]]);
+    await tick('retiree_pass', false);
+    expect([boxes(), travelers()]).toEqual([[true, false], [['1', 'false']]]);
+    await tick('retiree_pass');
+    await tick('Inês', false);
+    expect([boxes(), travelers()]).toEqual([[false, false], []]);
+  });
+
+  it('offers neither the trip nor the pass to an employee who was deactivated', async () => {
+    const { areDisabled } = await show(passengersWith({ deactivatePass: true }));
+    expect(areDisabled()).toEqual([true, true]);
+  });
+
+  it('keeps who was chosen when the form data come again, and offers them ticked', async () => {
+    const { boxes, tick, choose, load } = await show();
+    await tick('Inês');
+    await choose({ ...rui, usingRetireeProgram: true });
+    await load(structuredClone(passengersWith()));
+    expect(boxes()).toEqual([true, false]);
+
+    await choose();
+    expect(open.mock.lastCall?.[1].inputs).toMatchObject({
+      preSelectedTravelers: [{ passengerId: '7', selected: true, usingRetireeProgram: true }],
+    });
+  });
+});
