@@ -45,6 +45,9 @@ export const shownWeekdayAndYear = shownAs('ddd, MMM DD, YYYY');
 /** "Mar 08, 2027" */
 export const shownPaddedDay = shownAs('MMM DD, YYYY');
 
+/** "08 Mar 2027" */
+export const shownExpiry = shownAs('DD MMM YYYY');
+
 /** "Mar, 2027" */
 export const shownMonth = shownAs('MMM, YYYY');
 

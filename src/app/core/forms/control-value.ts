@@ -2,17 +2,27 @@ import { computed, effect, signal, Signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { startWith } from 'rxjs';
 
-/** What a control holds, whoever changes it: `readonly legs = controlValue(() => this.form().controls.legs)`. */
-export function controlValue<Value>(control: () => AbstractControl<Value>): Signal<Value> {
+function follow<Control extends AbstractControl, Answer>(
+  control: () => Control,
+  read: (control: Control) => Answer,
+): Signal<Answer> {
   const changes = signal(0);
   effect((onCleanup) => {
     const following = control()
-      .valueChanges.pipe(startWith(null))
+      .events.pipe(startWith(null))
       .subscribe(() => changes.update((count) => count + 1));
     onCleanup(() => following.unsubscribe());
   });
   return computed(() => {
     changes();
-    return control().value;
+    return read(control());
   });
 }
+
+/** What a control holds, whoever changes it: `readonly legs = controlValue(() => this.form().controls.legs)`. */
+export const controlValue = <Value>(control: () => AbstractControl<Value>): Signal<Value> =>
+  follow(control, ({ value }) => value);
+
+/** Whether something is wrong with it. */
+export const isControlInvalid = (control: () => AbstractControl): Signal<boolean> =>
+  follow(control, ({ invalid }) => invalid);

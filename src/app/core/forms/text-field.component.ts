@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -43,6 +43,10 @@ export class TextFieldComponent extends FormField<string> {
   readonly clearable = input(false);
   /** Session recordings show a grey box instead. */
   readonly masked = input(false);
+  /** Can only be read, like that of a disabled control, and still counts as a part of its form. */
+  readonly locked = input(false);
+
+  protected readonly isReadonly = computed(() => this.locked() || this.isDisabled());
 
   constructor() {
     super();

@@ -4,13 +4,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, removeOutline } from 'ionicons/icons';
 
-/** A number that goes up and down one by one: `<orvo-stepper label="adults" [count]="2" (add)=".." (remove)=".." />`. */
+/**
+ * A number that goes up and down one by one: `<orvo-stepper label="adults" [count]="2" (add)=".." (remove)=".." />`.
+ * Between the tags `<small>` may stand for a second line.
+ */
 @Component({
   selector: 'orvo-stepper',
   imports: [IonIcon, TranslatePipe],
   template: `
     <p aria-live="polite">
       <b>{{ count() }}</b> {{ label() | translate: { count: count() } }}
+      <ng-content />
     </p>
     <div>
       <button

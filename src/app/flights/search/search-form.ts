@@ -1,6 +1,13 @@
 import { FormArray, FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { _ } from '@ngx-translate/core';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { FlightSearchForm, Leg, SearchPassenger, SpecialPassenger, TripType } from './flight-search.model';
+
+/** A row that was left half filled stands in a dialogue that may be closed: the search says so. */
+const nameUnfinished: ValidatorFn = (rows) =>
+  (rows as FormArray).controls.some(({ invalid }) => invalid)
+    ? { errorMessageKey: _('flights.unfinished_passengers') }
+    : null;
 
 const control = <Value>(value: Value) => new FormControl(value, { nonNullable: true });
 
@@ -14,7 +21,7 @@ export const newSearchForm = () =>
     only_nonstop_flights: control<'1' | '0'>('0'),
     only_online_flights: control(''),
     passengers: control<SearchPassenger[]>([]),
-    special_passengers: new FormArray<SpecialPassengerRow>([]),
+    special_passengers: new FormArray<SpecialPassengerRow>([], nameUnfinished),
     legs: control<Leg[] | null>(null),
     is_confirmed_discount: control(false),
     allotment_program: control(''),

@@ -3,9 +3,11 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { isControlInvalid } from '@app/core/forms/control-value';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightPassenger, ListingTraveler, Relation, ToolKey } from '../flight-search.model';
 import { SearchForm } from '../search-form';
+import { SpecialPassengersComponent } from './special-passengers.component';
 
 export interface SelectedTravelers {
   selectedTravelers: { passengers: FlightPassenger[]; total: number };
@@ -14,7 +16,7 @@ export interface SelectedTravelers {
 /** The dialogue in which the member says who comes along. */
 @Component({
   selector: 'passengers',
-  imports: [DialogueHeaderComponent, IonCheckbox, PAGE_PARTS, TranslatePipe],
+  imports: [DialogueHeaderComponent, IonCheckbox, PAGE_PARTS, SpecialPassengersComponent, TranslatePipe],
   templateUrl: './search-passengers.component.html',
 })
 export class SearchPassengersComponent {
@@ -42,6 +44,8 @@ export class SearchPassengersComponent {
       };
     }),
   );
+
+  protected readonly isUnfinished = isControlInvalid(() => this.form().controls.special_passengers);
 
   readonly dismiss = dismissal(() => selection(this.preSelectedTravelers()));
 

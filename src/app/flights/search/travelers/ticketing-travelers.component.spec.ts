@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { setInputs } from '@app/testing/set-inputs';
-import { FlightPassenger, SearchFormPassengers } from '../flight-search.model';
-import { newSearchForm } from '../search-form';
+import { FlightPassenger, RemainingProgramDetails, SearchFormPassengers } from '../flight-search.model';
+import { newSearchForm, newSpecialPassenger } from '../search-form';
 import { TicketingTravelersComponent } from './ticketing-travelers.component';
 
 const person = (passengerId: string, firstName: string, more: Partial<FlightPassenger> = {}) => ({
@@ -19,12 +19,31 @@ const person = (passengerId: string, firstName: string, more: Partial<FlightPass
 const rui = person('7', 'Rui', { retireeProgram: true });
 const clara = person('8', 'Clara', { is_child: true });
 
+const section = { passengerType: 'BP', count: 4 };
+const confirmedDiscount: RemainingProgramDetails = {
+  id: 4,
+  name: 'Confirmed',
+  alias: 'Confirmed',
+  total: 1,
+  used: 0,
+  compensationAllotments: 0,
+  compensationNextExpirationDate: 'N/A',
+  compensationNextExpirationQty: 'N/A',
+  isSelectable: true,
+  isConfirmedDiscount: true,
+  compensationsDetails: [],
+};
+
 const passengersWith = (employee: Partial<FlightPassenger> = {}): SearchFormPassengers => ({
   employee: person('1', 'Inês', { passengerType: 'EM', retireeProgram: true, ...employee }),
   elegibleTravelers: [rui, clara],
-  specialPassengers: [],
+  specialPassengers: [
+    { ...section, relationshipId: 10, description: 'Buddies', show: true },
+    { ...section, relationshipId: 11, description: 'Companions', confirmedDiscountShow: true },
+    { ...section, relationshipId: 12, description: 'Guests', show: true, confirmedDiscountAlwaysShow: true },
+  ],
   specialPassengersConfig: { buddyHistory: [] },
-  remainingProgramsDetails: [],
+  remainingProgramsDetails: [confirmedDiscount],
 });
 
 describe('travelers of a staff ticket', () => {
@@ -56,6 +75,16 @@ describe('travelers of a staff ticket', () => {
         element.querySelector('button')?.click();
         await fixture.whenStable();
       },
+      chooseProgram: async (program: Partial<RemainingProgramDetails>) => {
+        open.mockResolvedValueOnce(program);
+        element.querySelector<HTMLElement>('flight-program-details button')?.click();
+        await fixture.whenStable();
+      },
+      sections: () =>
+        [...element.querySelectorAll('orvo-traveler-choice button')]
+          .slice(1)
+          .map(({ textContent }) => textContent.trim()),
+      warning: () => element.querySelector('[role=status]')?.textContent.trim(),
       badge: () => element.querySelector('.count')?.textContent,
       load: async (anew: SearchFormPassengers) => {
         setInputs(fixture, { passengers: anew });
@@ -102,5 +131,27 @@ describe('travelers of a staff ticket', () => {
     expect(open.mock.lastCall?.[1].inputs).toMatchObject({
       preSelectedTravelers: [{ passengerId: '7', selected: true, usingRetireeProgram: true }],
     });
+  });
+
+  it('lets a program with a confirmed discount decide who comes along, and nobody use a Retiree Pass', async () => {
+    const { form, areDisabled, travelers, tick, choose, chooseProgram, sections, warning } = await show();
+    await tick('retiree_pass');
+    await choose({ ...rui, usingRetireeProgram: true });
+    for (const relationshipId of [10, 12]) {
+      form.controls.special_passengers.push(newSpecialPassenger({ relationshipId }));
+    }
+    await chooseProgram(confirmedDiscount);
+    expect(form.value).toMatchObject({ allotment_program: '4', is_confirmed_discount: true });
+    expect(travelers()).toEqual([
+      ['1', 'false'],
+      ['7', 'false'],
+    ]);
+    expect(areDisabled()).toEqual([false, true]);
+    expect(sections()).toEqual(['Companions', 'Guests1']);
+    expect(warning()).toContain('flights.special_passengers_warning');
+
+    await chooseProgram({});
+    expect(form.value).toMatchObject({ allotment_program: '', is_confirmed_discount: false });
+    expect(sections()).toEqual(['Buddies', 'Guests1']);
   });
 });
