@@ -72,6 +72,14 @@ const routes: Routes = [
     providers: dialogueAsPage(_('flights.fly_anywhere_destinations'), '/flights'),
   },
   {
+    path: 'buddy-history',
+    canActivate: [AuthGuard],
+    loadComponent: () =>
+      import('./search/passengers/buddy-history.component').then((m) => m.BuddyHistoryComponent),
+    title: _('flights.buddy_history'),
+    providers: dialogueAsPage(_('flights.buddy_history'), '/flights'),
+  },
+  {
     path: 'flight-booking-success',
     canActivate: [AuthGuard],
     loadComponent,
