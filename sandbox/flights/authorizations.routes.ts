@@ -1,19 +1,13 @@
-import type { Member } from '../account/member.ts';
 import type { Airline } from '../core/airlines.ts';
 import type { Routes } from '../feature.ts';
-import { Refusal } from '../server/refusal.ts';
 import { bookableDays, leeway, openedBy, routeOf } from './authorizations.ts';
 import { formSettings, windowsOf } from './form-settings.ts';
-import { mayBook, relations } from './travelers.ts';
-
-function checkTool({ record }: Member): void {
-  if (!record.tools.includes('cobus')) throw new Refusal({ error: 'You have no access to this tool.' });
-}
+import { checkTools, mayBook, relations } from './travelers.ts';
 
 /** Flights for which the company pays. */
 export const authorizations: Routes = (api) => {
   api.get('/api/v1/flights/pending_authorizations.json', ({ session: { member }, world }) => {
-    checkTool(member);
+    checkTools(member, 'cobus');
     return world.flights.authorizations.of(member).map((authorization) => {
       const { employeeNumber, employeeAirline, authorization: ssoKey } = openedBy(authorization);
       const { name, code } = world.core.airlines.find(authorization.carrier) as Airline;
@@ -31,7 +25,7 @@ export const authorizations: Routes = (api) => {
   });
 
   api.post('/api/v1/flights/cobus_form_config.json', ({ body, session: { member }, world: { flights } }) => {
-    checkTool(member);
+    checkTools(member, 'cobus');
     const authorization = flights.authorizations.find(member, { ...(body as object) });
     const settings = formSettings(member);
     return {

@@ -1,11 +1,11 @@
 import type { Routes } from '../feature.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
-import { Refusal } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import type { Program } from './benefits.ts';
 import { carriers, contracts, listed, pricingInCrsFor } from './carriers.ts';
 import { formSettings, reasonsForTravel, welcomeMessages, type Reason } from './form-settings.ts';
 import {
+  checkTools,
   employeeAnswer,
   mayBook,
   partyOf,
@@ -75,10 +75,7 @@ export const searchForm: Routes = (api) => {
   api.get('/flights/:toolKey/searches/new.json', ({ params, query, session: { member }, world }) => {
     const tool = fields(params, { toolKey }).toolKey;
     const { invited_traveler_id } = fields(query, { invited_traveler_id: optional(text) });
-    const granted = member.record.tools;
-    if (!granted.includes(tool) && !(tool === 'ticketing' && granted.includes('ticketing_invited'))) {
-      throw new Refusal({ error: 'You have no access to this tool.' });
-    }
+    checkTools(member, tool, ...(tool === 'ticketing' ? ['ticketing_invited'] : []));
     const { listsAfter } = world.flights.benefits.of(member);
     if (tool === 'listing' && listsAfter) return { redirect: listsAfter };
     const party = partyOf(world, member, invited_traveler_id);
@@ -96,6 +93,7 @@ export const searchForm: Routes = (api) => {
   api.get(
     '/flights/listing/searches/airlines_for_travel_reason',
     ({ query, session: { member }, world: { core } }) => {
+      checkTools(member, 'listing');
       const { reason_for_travel } = fields(query, {
         reason_for_travel: oneOf(...(Object.keys(reasonsForTravel) as Reason[])),
       });

@@ -47,6 +47,7 @@ test('an invited member flies with those whom the employee has named, and only a
     assert.ok((await formOf('friendWithFlights', 'ticketing', query)).body.error, query);
   }
   assert.ok((await formOf('friendWithFlights', 'listing')).body.error, 'not granted');
+  assert.ok((await formOf('ordinary', 'ticketing', '?invited_traveler_id=1')).body.error, 'not invited');
 });
 
 test('what is special about sample members shows in their forms', async () => {

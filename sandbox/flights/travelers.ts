@@ -13,9 +13,16 @@ export interface Party {
 
 const fly = ({ travelerStatus }: Traveler) => travelerStatus === 'Active';
 
-/** Invited members say under which invitation they fly. */
+/** Refuses whoever may use none of these tools. */
+export function checkTools({ record }: Member, ...tools: string[]): void {
+  if (!tools.some((tool) => record.tools.includes(tool))) {
+    throw new Refusal({ error: 'You have no access to this tool.' });
+  }
+}
+
+/** Invited members, and nobody else, say under which invitation they fly. */
 export function partyOf({ profile }: World, member: Member, invitedTravelerId?: string): Party {
-  if (!member.record.tools.includes('ticketing_invited')) {
+  if (!member.record.tools.includes('ticketing_invited') && invitedTravelerId === undefined) {
     return { employee: member, travelers: profile.travelers.of(member).filter(fly) };
   }
   const [invitation] = profile.travelers.invitationsOf(member.record.member.email);

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import { PASSWORD } from '../account/sample-members.ts';
 import { nameOf } from '../account/member.ts';
+import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { cityOf, places } from '../core/places.ts';
 import { openedBy, routeOf } from '../flights/authorizations.ts';
