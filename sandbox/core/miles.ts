@@ -18,3 +18,14 @@ export function pointFrom(from: Point, miles: number, degrees: number): Point {
     longitude: from.longitude + (way * Math.sin(angle)) / shrink(from),
   };
 }
+
+/** Along the surface of the earth, as one flies. */
+export function milesFlown(from: Point, to: Point): number {
+  const [latitude, otherLatitude, apart] = [from.latitude, to.latitude, to.longitude - from.longitude].map(
+    (degrees) => (degrees * Math.PI) / 180,
+  );
+  const cosine =
+    Math.sin(latitude) * Math.sin(otherLatitude) +
+    Math.cos(latitude) * Math.cos(otherLatitude) * Math.cos(apart);
+  return 3959 * Math.acos(Math.min(1, cosine));
+}

@@ -1,6 +1,9 @@
-import { airports } from '../core/airports.ts';
+import { airportWith } from '../core/airports.ts';
 import { moment } from '../core/days.ts';
 import type { Routes } from '../feature.ts';
+import type { Cabin } from '../flights/aircraft.ts';
+import { readLoadKey } from '../flights/load-key.ts';
+import type { Seats } from '../flights/seats.ts';
 import {
   date,
   email,
@@ -13,37 +16,41 @@ import {
   record,
   text,
 } from '../server/fields.ts';
-import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
+import { Refusal } from '../server/refusal.ts';
+import { newlyWatched, statusOf, type WatchedFlight } from './watched-flight.ts';
 import type { Watcher } from './watchers.ts';
 
 /** The tools under which flights are found. */
 const toolKeys = ['ticketing', 'listing', 'cobus', 'check_loads', 'cobus_admin'];
 const notificationTypes = [9, 11, 13, 15];
 
-const cityAt = (code: string) => airports.find((airport) => airport.code === code)?.city;
+const cityAt = (code: string) => airportWith(code)?.city;
 
 /** Loads are checked by a service of its own, with its own ids. */
 const apiIdOf = (id: number) => `load-${id}`;
 const idOf = (params: unknown) => Number(/^load-(\d+)$/.exec((params as { apiId: string }).apiId)?.[1]);
 
-const answerOf = ({ id, flight, serviceClass, loadAt, checks, updatedAt }: Watcher<WatchedFlight>) => ({
-  id,
-  api_id: apiIdOf(id),
-  updated_at: updatedAt,
-  watching_data: {
-    ...flight,
-    departureAirportName: cityAt(flight.departureAirportCode),
-    arrivalAirportName: cityAt(flight.arrivalAirportCode),
-    bookingClassDescription: serviceClass === 'F' ? 'First' : 'Economy',
-    last_load_check_status: loadAt(checks),
-  },
-});
+function answerOf(watcher: Watcher<WatchedFlight>, seats: Seats) {
+  const { id, record, cabin, updatedAt } = watcher;
+  return {
+    id,
+    api_id: apiIdOf(id),
+    updated_at: updatedAt,
+    watching_data: {
+      ...record,
+      departureAirportName: cityAt(record.departureAirportCode),
+      arrivalAirportName: cityAt(record.arrivalAirportCode),
+      bookingClassDescription: cabin === 'F' ? 'First' : 'Economy',
+      last_load_check_status: statusOf(watcher, seats),
+    },
+  };
+}
 
 const time = matching(/^\d{1,2}:\d\d [ap]m$/);
 const airportCode = (value: unknown): value is string => text(value) && !!cityAt(value);
 
-const flightIn = (json: string) =>
-  fields(JSON.parse(json), {
+function flightIn(json: string, cabin: Cabin): WatchedFlight {
+  const record = fields(JSON.parse(json), {
     transportingCarrier: filled,
     flightNumber: filled,
     departureAirportCode: airportCode,
@@ -56,10 +63,15 @@ const flightIn = (json: string) =>
     flightLoadKeyEconomy: text,
     flightLoadKeyFirst: text,
   });
+  const key = cabin === 'F' ? record.flightLoadKeyFirst : record.flightLoadKeyEconomy;
+  const load = readLoadKey(key);
+  if (load?.cabin !== cabin) throw new Refusal({ error: `There is no such flight: ${key}` }, 400);
+  return newlyWatched(load.flight, cabin, record);
+}
 
 export const flightWatchers: Routes = (api) => {
-  api.get('/api/v1/flights/watchers.json', ({ session: { member }, world: { watchlist } }) =>
-    watchlist.flights.of(member).map(answerOf),
+  api.get('/api/v1/flights/watchers.json', ({ session: { member }, world: { flights, watchlist } }) =>
+    watchlist.flights.of(member).map((watcher) => answerOf(watcher, flights.seats)),
   );
 
   api.post('/flights/:toolKey/check_load_watcher.json', (request) => {
@@ -71,7 +83,7 @@ export const flightWatchers: Routes = (api) => {
       email: optional(email),
       watchlist_notification_type_ids: listOf(oneOf(...notificationTypes)),
     });
-    const watched = flights.map((flight) => newlyWatched(flightIn(flight), serviceClass));
+    const watched = flights.map((flight) => flightIn(flight, serviceClass));
     request.world.watchlist.flights.add(request.session.member, ...watched);
     return {};
   });
@@ -86,11 +98,10 @@ export const flightWatchers: Routes = (api) => {
 
   api.get(
     '/watchlist/watchers/:apiId/refresh.json',
-    ({ params, session: { member }, world: { watchlist } }) => {
+    ({ params, session: { member }, world: { flights, watchlist } }) => {
       const watcher = watchlist.flights.find(member, idOf(params));
-      watcher.checks++;
       watcher.updatedAt = moment(0);
-      const { api_id, updated_at, watching_data } = answerOf(watcher);
+      const { api_id, updated_at, watching_data } = answerOf(watcher, flights.seats);
       return { watcher: { api_id, updated_at, watching_data } };
     },
   );

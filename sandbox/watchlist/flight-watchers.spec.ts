@@ -4,7 +4,7 @@ import type { SampleName } from '../account/sample-members.ts';
 import { day } from '../core/days.ts';
 import { testSandbox } from '../testing/client.ts';
 
-const { ask, logIn } = await testSandbox();
+const { sandbox, ask, logIn } = await testSandbox();
 
 const logInAs = async (name: SampleName): Promise<string> => (await logIn(name)).body.access_token;
 const listOf = async (token: string) => (await ask('GET /api/v1/flights/watchers.json', { token })).body;
@@ -20,19 +20,19 @@ test('each airline tells the free seats of a watched flight in its own way, at e
   const before = await listOf(token);
   const loads = [];
   for (const watcher of before) {
-    const first = await refresh(watcher);
-    const second = await refresh(watcher);
-    assert.ok(first.updated_at > watcher.updated_at);
-    loads.push([first, second].map(({ watching_data }) => watching_data.last_load_check_status));
+    const { updated_at, watching_data } = await refresh(watcher);
+    assert.ok(updated_at > watcher.updated_at);
+    loads.push(watching_data.last_load_check_status);
   }
-  assert.deepEqual(loads, [
-    [{ value: '42/264' }, { value: '37/264' }],
-    [{ face: 'fair' }, { face: 'sad' }],
-    [{ value: 'N/A' }, { value: 'N/A' }],
-    [{}, {}],
-  ]);
-  const [{ updated_at, watching_data }] = await listOf(token);
-  assert.ok(updated_at > before[0].updated_at);
+  const [number, face, never, percent] = loads;
+  assert.deepEqual([number, never], [{ value: '42/264' }, { value: 'N/A' }]);
+  assert.match(face.face, /^(happy|fair|sad)$/);
+  assert.match(percent.value, /^\d+%$/);
+
+  const { watchlist, flights } = sandbox.world;
+  const [{ flight }] = watchlist.flights.of(sandbox.world.account.members.sample.ordinary);
+  flights.seats.take(flight, 'Y', 5);
+  const { watching_data } = await refresh(before[0]);
   assert.deepEqual(watching_data.last_load_check_status, { value: '37/264' });
 });
 
@@ -46,7 +46,7 @@ test('a flight is watched by who asks for it, until it is taken off', async () =
     departureTime: '10:45 am',
     entitlement: 'sa',
     flightLoadKeyEconomy: '',
-    flightLoadKeyFirst: 'NV1284;F',
+    flightLoadKeyFirst: `H40;NV;1284;${day(9)};LIS;JFK;1045AM;F`,
     flightNumber: '1284',
     transportingCarrier: 'NV',
   };
@@ -60,6 +60,7 @@ test('a flight is watched by who asks for it, until it is taken off', async () =
 
   assert.equal(await watch({ departureTime: '10:45' }), 400);
   assert.equal(await watch({ arrivalAirportCode: 'New York' }), 400);
+  assert.equal(await watch({ flightLoadKeyFirst: `H40;NV;1283;${day(9)};LIS;JFK;1045AM;F` }), 400);
   assert.equal(await watch({}, 'undefined'), 400);
   assert.equal(await watch(), 200);
 

@@ -1,5 +1,8 @@
+import { airportWith, type Airport } from '../core/airports.ts';
 import { moment, weekday } from '../core/days.ts';
 import { places } from '../core/places.ts';
+import type { Flight } from '../flights/flight.ts';
+import { findFlight } from '../flights/timetable.ts';
 import { hotelCalled, hotelsIn } from '../hotels/catalogue.ts';
 import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
 import type { WatchedStay } from './watched-stay.ts';
@@ -28,54 +31,17 @@ export const fiftyStays = (): WatchedStay[] =>
     .slice(0, 50)
     .map((hotel, index) => ({ hotel, room: index % 2 ? undefined : 0, ...stayIn(2 + (index % 9)) }));
 
-/** `flightOn('2027-06-07', 'NV;1284', 'LIS 10:45 am', 'JFK 1:50 pm')` */
-function flightOn(
-  day: string,
-  name: string,
-  departure: string,
-  arrival: string,
-  arrivalDate = day,
-): WatchedFlight {
-  const [transportingCarrier, flightNumber] = name.split(';');
-  const [from, to] = [departure, arrival].map((end) => ({ code: end.slice(0, 3), time: end.slice(4) }));
-  const time = from.time.replace(/[: ]/g, '').toUpperCase().padStart(6, '0');
-  return newlyWatched(
-    {
-      transportingCarrier,
-      flightNumber,
-      departureAirportCode: from.code,
-      arrivalAirportCode: to.code,
-      departureDate: day,
-      arrivalDate,
-      departureTime: from.time,
-      arrivalTime: to.time,
-      entitlement: 'sa',
-      flightLoadKeyEconomy: `738;${name};${day};${from.code};${to.code};${time};Y`,
-      flightLoadKeyFirst: '',
-    },
-    'Y',
-  );
+/** `watched('NV 1284 LIS', weekday(1, 3))` is in its economy class. */
+function watched(name: string, day: string): WatchedFlight {
+  const [airline, number, from] = name.split(' ');
+  return newlyWatched(findFlight(airline, number, day, airportWith(from) as Airport) as Flight, 'Y');
 }
 
-const faces = ['happy', 'fair', 'sad'];
-
-/** Each airline tells its loads in another way. */
+/** Each airline tells its free seats in another way. */
 export const ordinaryFlights = (): WatchedFlight[] => [
-  { ...flightOn(weekday(1, 3), 'NV;1284', 'LIS 10:45 am', 'JFK 1:50 pm'), updatedAt: moment(-1) },
-  {
-    ...flightOn(weekday(5, 3), 'TL;402', 'JFK 7:05 am', 'LIS 7:20 pm'),
-    loadAt: (check) => ({ face: faces[check % faces.length] }),
-    updatedAt: moment(-2),
-  },
-  {
-    // The app has no mark of this airline.
-    ...flightOn(weekday(3, 5), 'G4;77', 'BOS 12:10 pm', 'MIA 3:42 pm'),
-    loadAt: () => ({ value: 'N/A' }),
-    updatedAt: moment(-5),
-  },
-  {
-    ...flightOn(weekday(6, 7), 'MR;6', 'OSL 9:30 pm', 'BCN 12:55 am', weekday(7, 7)),
-    loadAt: () => ({}),
-    updatedAt: moment(-9),
-  },
+  { ...watched('NV 1284 LIS', weekday(1, 3)), updatedAt: moment(-1) },
+  { ...watched('TL 402 JFK', weekday(5, 3)), updatedAt: moment(-2) },
+  // The app has no mark of this airline.
+  { ...watched('G4 77 BOS', weekday(3, 5)), updatedAt: moment(-5) },
+  { ...watched('OK 6 OSL', weekday(6, 7)), updatedAt: moment(-9) },
 ];

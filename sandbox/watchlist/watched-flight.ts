@@ -1,7 +1,12 @@
 import { moment } from '../core/days.ts';
+import type { Cabin } from '../flights/aircraft.ts';
+import { twelveHours, type Flight } from '../flights/flight.ts';
+import { loadKeyOf } from '../flights/load-key.ts';
+import type { Seats } from '../flights/seats.ts';
+import { tellingOf } from '../flights/telling.ts';
 
 /** What the app says of a flight that is to be watched. */
-export interface Flight {
+export interface FlightRecord {
   transportingCarrier: string;
   flightNumber: string;
   departureAirportCode: string;
@@ -19,27 +24,53 @@ export interface Flight {
   flightLoadKeyFirst: string;
 }
 
-/** The free seats as an airline tells them: "42/264", a face, or neither. */
-interface Load {
-  value?: string;
-  face?: string;
-}
-
 /** A flight whose free seats a member follows. */
 export interface WatchedFlight {
   flight: Flight;
-  serviceClass: 'F' | 'Y';
-  /** How often its load was checked since it is watched. */
-  checks: number;
-  loadAt: (check: number) => Load;
+  cabin: Cabin;
+  record: FlightRecord;
   /** In UTC. */
   updatedAt: string;
 }
 
-export const newlyWatched = (flight: Flight, serviceClass: WatchedFlight['serviceClass']): WatchedFlight => ({
+export function recordOf(flight: Flight): FlightRecord {
+  const { airline, number, departure, arrival, aircraft } = flight;
+  return {
+    transportingCarrier: airline,
+    flightNumber: number,
+    departureAirportCode: departure.airport.code,
+    arrivalAirportCode: arrival.airport.code,
+    departureDate: departure.day,
+    arrivalDate: arrival.day,
+    departureTime: twelveHours(departure.time).toLowerCase(),
+    arrivalTime: twelveHours(arrival.time).toLowerCase(),
+    entitlement: 'sa',
+    flightLoadKeyEconomy: loadKeyOf(flight, 'Y'),
+    flightLoadKeyFirst: aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
+  };
+}
+
+export const newlyWatched = (flight: Flight, cabin: Cabin, record = recordOf(flight)): WatchedFlight => ({
   flight,
-  serviceClass,
-  checks: 0,
-  loadAt: (check) => ({ value: `${47 - ((5 * check) % 48)}/264` }),
+  cabin,
+  record,
   updatedAt: moment(0),
 });
+
+/** The free seats as the airline tells them. */
+export function statusOf(
+  { flight, cabin }: WatchedFlight,
+  seats: Seats,
+): { value: string } | { face: string } {
+  const [free, all] = [seats.free(flight, cabin), flight.aircraft.seats[cabin]];
+  switch (tellingOf(flight.airline)) {
+    case 'number':
+      return { value: `${free}/${all}` };
+    case 'percent':
+      return { value: `${Math.max(0, Math.round((100 * free) / all))}%` };
+    case 'face':
+      return { face: free >= 10 ? 'happy' : free > 0 ? 'fair' : 'sad' };
+    case 'never':
+      return { value: 'N/A' };
+  }
+}

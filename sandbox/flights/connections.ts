@@ -1,0 +1,99 @@
+import { airportWith, type Airport } from '../core/airports.ts';
+import { dayAfter } from '../core/local-time.ts';
+import { milesFlown } from '../core/miles.ts';
+import { flying } from './flight-numbers.ts';
+import type { Flight } from './flight.ts';
+import { knownConnections } from './known-flights.ts';
+import { isLarge, linksOf } from './route.ts';
+import { findFlight, flightsBetween } from './timetable.ts';
+
+/** What is booked as one: a flight, or several in a row. */
+export type Journey = readonly Flight[];
+
+const MINUTE = 60_000;
+const LEAST_CONNECTION = 45 * MINUTE;
+/** So much longer one waits to stay with an airline. */
+const LOYALTY = 120 * MINUTE;
+/** Connections that are offered beside the flights without a stop. */
+const MOST = 24;
+/** The shortest ways on which the airlines fly. */
+const WAYS = 5;
+
+const milesOf = (way: readonly Airport[]) =>
+  way.slice(1).reduce((miles, airport, index) => miles + milesFlown(way[index], airport), 0);
+
+/** Over one large airport, or over two where there is none between. The shortest first. */
+function waysBetween(from: Airport, to: Airport): Airport[][] {
+  const [after, before] = [linksOf(from), linksOf(to)].map((links) => links.filter(isLarge));
+  const overOne = after.filter((airport) => before.includes(airport)).map((stop) => [from, stop, to]);
+  const overTwo = () =>
+    after.flatMap((first) =>
+      before.filter((second) => linksOf(first).includes(second)).map((second) => [from, first, second, to]),
+    );
+  return (overOne.length ? overOne : overTwo()).sort((one, other) => milesOf(one) - milesOf(other));
+}
+
+const lastOf = (journey: Journey) => journey.at(-1) as Flight;
+
+const minutesOf = (journey: Journey) =>
+  (lastOf(journey).arrival.moment - journey[0].departure.moment) / MINUTE;
+
+/** Each journey goes on with the next flight, or with a later one of the same airline if that costs little time. */
+function goOn(journeys: readonly Journey[], to: Airport, airlines: readonly string[]): Journey[] {
+  const arrivals = journeys.map((journey) => lastOf(journey).arrival);
+  const days = new Set(arrivals.flatMap(({ day }) => [day, dayAfter(day)]));
+  const onward = [...days].flatMap((day) => flightsBetween(arrivals[0].airport, to, day, airlines));
+  return journeys.flatMap((journey) => {
+    const { airline, arrival } = lastOf(journey);
+    const rank = (flight: Flight) => flight.departure.moment + (flight.airline === airline ? 0 : LOYALTY);
+    const [next] = onward
+      .filter(({ departure }) => departure.moment >= arrival.moment + LEAST_CONNECTION)
+      .sort((one, other) => rank(one) - rank(other));
+    return next ? [[...journey, next]] : [];
+  });
+}
+
+function journeysAlong([from, ...stops]: Airport[], day: string, airlines: readonly string[]): Journey[] {
+  const first = flightsBetween(from, stops[0], day, airlines).map((flight): Journey => [flight]);
+  return stops
+    .slice(1)
+    .reduce((journeys, stop) => (journeys.length ? goOn(journeys, stop, airlines) : []), first);
+}
+
+/** "TL 402 LIS, HA 84 FRA": each leaves as soon as it can. */
+function knownJourney(names: string, day: string): Journey {
+  return names.split(', ').reduce<Journey>((journey, name) => {
+    const [airline, number, from] = name.split(' ');
+    const flightOn = (day: string) =>
+      findFlight(airline, number, day, airportWith(from) as Airport) as Flight;
+    const arrival = journey.at(-1)?.arrival;
+    const flight = flightOn(arrival?.day ?? day);
+    const isGone = arrival && flight.departure.moment < arrival.moment;
+    return [...journey, isGone ? flightOn(dayAfter(arrival.day)) : flight];
+  }, []);
+}
+
+function connectionsBetween(from: Airport, to: Airport, day: string, airlines: readonly string[]): Journey[] {
+  const found: Journey[][] = [];
+  for (const way of waysBetween(from, to)) {
+    if (found.length === WAYS) break;
+    const journeys = journeysAlong(way, day, airlines);
+    if (journeys.length) found.push(journeys);
+  }
+  return found
+    .flat()
+    .sort((one, other) => minutesOf(one) - minutesOf(other))
+    .slice(0, MOST);
+}
+
+/** All ways to get from one airport to another on a day: first the flights without a stop, then connections. */
+export function journeysBetween(from: Airport, to: Airport, day: string, airlines = flying): Journey[] {
+  const known = (knownConnections[`${from.code} ${to.code}`] ?? [])
+    .map((names) => knownJourney(names, day))
+    .filter((journey) => journey.every(({ airline }) => airlines.includes(airline)));
+  return [
+    ...flightsBetween(from, to, day, airlines).map((flight) => [flight]),
+    ...known,
+    ...connectionsBetween(from, to, day, airlines),
+  ];
+}

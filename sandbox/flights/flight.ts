@@ -1,0 +1,44 @@
+import type { Airport } from '../core/airports.ts';
+import { localTimeAt, momentOf, type LocalTime } from '../core/local-time.ts';
+import type { Aircraft, Cabin } from './aircraft.ts';
+
+/** Where and when a flight begins or ends. */
+export interface FlightEnd extends LocalTime {
+  airport: Airport;
+  /** Milliseconds since 1970. */
+  moment: number;
+}
+
+/** One take-off and one landing, on a certain day. */
+export interface Flight {
+  /** Its code in capitals. */
+  airline: string;
+  number: string;
+  departure: FlightEnd;
+  arrival: FlightEnd;
+  minutes: number;
+  aircraft: Aircraft;
+  /** Seats that are free on every day alike. Otherwise they are worked out. */
+  free?: Record<Cabin, number>;
+}
+
+const zoneOf = (airport: Airport) => airport.zone as string;
+
+/** By the clocks of the airport. */
+export const endOn = (airport: Airport, local: LocalTime): FlightEnd => ({
+  airport,
+  ...local,
+  moment: momentOf(zoneOf(airport), local),
+});
+
+export const endAt = (airport: Airport, moment: number): FlightEnd => ({
+  airport,
+  ...localTimeAt(zoneOf(airport), moment),
+  moment,
+});
+
+/** "1:50 PM" of "13:50". */
+export function twelveHours(time: string): string {
+  const [hours, minutes] = time.split(':');
+  return `${Number(hours) % 12 || 12}:${minutes} ${Number(hours) < 12 ? 'AM' : 'PM'}`;
+}
