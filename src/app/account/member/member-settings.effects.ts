@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { InvitationService } from '@app/account/member/invitation.service';
 import { ProfileService } from '@app/account/member/profile.service';
 import { UserToolsQuery, UserToolsService } from '@app/account/member/user-tools.service';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -13,6 +14,7 @@ import { UserPreferencesService } from '@app/core/store/shared/user-preferences/
 @Injectable()
 export class MemberSettingsEffects {
   private readonly profileService = inject(ProfileService);
+  private readonly invitationService = inject(InvitationService);
   private readonly userPreferencesService = inject(UserPreferencesService);
   private readonly userToolsService = inject(UserToolsService);
   private readonly languageService = inject(LanguageService);
@@ -66,7 +68,7 @@ export class MemberSettingsEffects {
 
   readonly loadInvitedTraveler$ = requestEffect({
     on: AuthApiActions.loadInvitedUser,
-    call: ({ employeeNumber }) => this.profileService.getInvitedTravelerInfo(employeeNumber),
+    call: ({ employeeNumber }) => this.invitationService.load(employeeNumber),
     success: ({ data }) => AuthApiActions.loadInvitedUserSuccess({ airlines: data }),
     failure: (error) => AuthApiActions.loadInvitedUserFailure({ error }),
   });

@@ -14,7 +14,7 @@ const patience = 10_000;
  */
 export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreator> extends OwnRequest<
   Success,
-  Failure
+  [Failure]
 > {
   /** It has failed more than once, or nothing comes at all. Whoever can do without the answer goes on. */
   readonly isLate = linkedSignal({ source: this.answer, computation: () => false });

@@ -11,32 +11,35 @@ import { OutcomeService } from './outcome.service';
  *
  * Make it where a component injects.
  */
-export class OwnRequest<Success extends AnyCreator, Failure extends AnyCreator> {
+export class OwnRequest<Success extends AnyCreator, Failures extends AnyCreator[]> {
   private readonly outcomes = inject(OutcomeService);
+  private readonly failures: Failures;
   private newest?: Action;
 
   /** The last answer. It stays while the next request is under way, and when that fails. */
   readonly answer = signal<ReturnType<Success> | undefined>(undefined);
   /** How the newest request has failed. */
-  readonly failure = signal<ReturnType<Failure> | undefined>(undefined);
+  readonly failure = signal<ReturnType<Failures[number]> | undefined>(undefined);
   readonly pending = signal(false);
   /** Resolves once the newest request has ended. */
   ended = Promise.resolve();
 
   constructor(
     private readonly success: Success,
-    private readonly failed: Failure,
-  ) {}
+    ...failures: Failures
+  ) {
+    this.failures = failures;
+  }
 
   send(request: Action): void {
     this.newest = request;
     this.pending.set(true);
     this.failure.set(undefined);
-    this.ended = this.outcomes.of(request, this.success, this.failed).then((end) => {
+    this.ended = this.outcomes.of(request, this.success, ...this.failures).then((end) => {
       if (this.newest !== request) return;
       this.pending.set(false);
       if (end?.type === this.success.type) this.answer.set(end as ReturnType<Success>);
-      else this.failure.set(end as ReturnType<Failure> | undefined);
+      else this.failure.set(end as ReturnType<Failures[number]> | undefined);
     });
   }
 

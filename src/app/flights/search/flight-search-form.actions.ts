@@ -3,9 +3,9 @@ import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import {
   AirlinesByReasonForTravel,
+  AnyFormConfig,
   Leg,
   SearchFlights,
-  SearchFormConfig,
   ToolKey,
   TransportingAirline,
 } from './flight-search.model';
@@ -16,7 +16,7 @@ export const loadFlightSearchForm = createAction(
 );
 export const loadFlightSearchFormSuccess = createAction(
   '[Flight SearchForm] Load Flight Search Form Success',
-  props<{ searchFormData: SearchFormConfig; toolkey: ToolKey }>(),
+  props<{ searchFormData: AnyFormConfig; toolkey: ToolKey }>(),
 );
 export const loadFlightSearchFormFailure = createAction(
   '[Flight SearchForm] Load Flight Search Form Failure',

@@ -2,9 +2,9 @@ import { createReducer, on } from '@ngrx/store';
 import { ApiError } from '@app/core/http/failed-response';
 import {
   AirlinesByReasonForTravel,
+  AnyFormConfig,
   FormToolKey,
   SearchFlights,
-  SearchFormConfig,
   SearchFormConfigs,
   TicketingFormConfig,
   ToolKey,
@@ -105,13 +105,13 @@ export const flightSearchFormReducer = createReducer(
 );
 
 /** A message that was read stays so while the same tool is loaded again. */
-function withFormData(held: HeldConfigs, toolkey: ToolKey, formData: SearchFormConfig): HeldConfigs {
+function withFormData(held: HeldConfigs, toolkey: ToolKey, formData: AnyFormConfig): HeldConfigs {
   const isTicketing = toolkey === 'ticketing';
   const { welcomeMessage } = (isTicketing && held.ticketing) || formData;
   return {
     ...held,
     ...(toolkey in held && !isTicketing && { [toolkey]: formData }),
-    ticketing: { ...(isTicketing ? formData : held.ticketing), welcomeMessage },
+    ticketing: { ...(isTicketing ? (formData as TicketingFormConfig) : held.ticketing), welcomeMessage },
   };
 }
 

@@ -139,6 +139,9 @@ export interface SearchFormConfigs {
   check_loads: SearchFormConfig;
 }
 
+/** The form data of any tool. */
+export type AnyFormConfig = SearchFormConfigs[FormToolKey];
+
 export interface TransportingAirline {
   airlineCode: string;
   airlineName: string;

@@ -1,8 +1,13 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { flightFeatureKey, flightReducers } from './flight.reducer';
 
 /** For each module whose pages show or book flights: that of the flights may not have loaded by then. */
 export function provideFlights(): EnvironmentProviders {
-  return makeEnvironmentProviders([provideState(flightFeatureKey, flightReducers)]);
+  return makeEnvironmentProviders([
+    provideState(flightFeatureKey, flightReducers),
+    provideEffects(FlightSearchFormEffects),
+  ]);
 }

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { needs } from '@app/core/http/needs';
+import { SearchFormConfig } from '@app/flights/search/flight-search.model';
+import { Redirect } from './redirect';
+import { SearchFormService } from './search-form.service';
+
+/** Its form data are the API's answer as it comes. */
+@Injectable({ providedIn: 'root' })
+export class CheckLoadsFormService {
+  private readonly searchFormService = inject(SearchFormService);
+
+  searchForm(): Observable<SearchFormConfig | Redirect> {
+    return this.searchFormService.searchForm<SearchFormConfig>('check_loads').pipe(needs({}));
+  }
+}

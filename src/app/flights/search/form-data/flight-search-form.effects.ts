@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { requestEffect } from '@app/core/store/request-effect';
+import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
+import { isRedirect } from './redirect';
+import { SearchFormFactory } from './search-form.factory';
+import { SearchFormService } from './search-form.service';
+
+/** A page that is sent elsewhere goes itself: the member may have gone on by then. */
+@Injectable()
+export class FlightSearchFormEffects {
+  private readonly searchFormFactory = inject(SearchFormFactory);
+  private readonly searchFormService = inject(SearchFormService);
+
+  readonly loadFlightSearchForm$ = requestEffect({
+    on: FlightSearchFormActions.loadFlightSearchForm,
+    call: ({ toolkey, params }) => this.searchFormFactory.getInstance(toolkey).searchForm(params),
+    success: (answer, { toolkey }) =>
+      isRedirect(answer)
+        ? FlightSearchFormActions.LoadFlightsSearchFormRedirect({ url: answer.redirect })
+        : FlightSearchFormActions.loadFlightSearchFormSuccess({ toolkey, searchFormData: answer }),
+    failure: FlightSearchFormActions.loadFlightSearchFormFailure,
+  });
+
+  readonly loadAirlinesByReasonForTravel$ = requestEffect({
+    on: FlightSearchFormActions.loadAirlinesByReasonForTravel,
+    call: ({ reasonForTravel }) => this.searchFormService.getAirlinesByReasonForTravel(reasonForTravel),
+    success: (airlines) => FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess({ airlines }),
+    failure: FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
+    latestOnly: true,
+  });
+}

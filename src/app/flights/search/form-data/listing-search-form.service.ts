@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { map, Observable, pipe } from 'rxjs';
+import { needs } from '@app/core/http/needs';
+import { ListingFormConfig } from '@app/flights/search/flight-search.model';
+import { Redirect, unlessRedirected } from './redirect';
+import { FormAnswer, SearchFormService } from './search-form.service';
+
+type ListingAnswer = FormAnswer & Pick<ListingFormConfig, 'relations' | 'listingTravelers'>;
+
+@Injectable({ providedIn: 'root' })
+export class ListingSearchFormService {
+  private readonly searchFormService = inject(SearchFormService);
+
+  searchForm(): Observable<ListingFormConfig | Redirect> {
+    return this.searchFormService.searchForm<ListingAnswer>('listing').pipe(
+      unlessRedirected(
+        pipe(
+          needs<ListingAnswer>({
+            config: { flight: { modifyEmployeeNumber: {}, modifyName: {}, modifyHireDate: {} } },
+          }),
+          map((answer) => this.formData(answer)),
+        ),
+      ),
+    );
+  }
+
+  private formData(answer: ListingAnswer): ListingFormConfig {
+    const { flight, numberOfPassengers } = answer.config!;
+    return {
+      ...this.searchFormService.resolveConfig(answer),
+      relations: answer.relations,
+      listingTravelers: answer.listingTravelers,
+      numTraveling: numberOfPassengers,
+      disabledModifyEmpNumber: flight?.modifyEmployeeNumber?.disabled ?? true,
+      disabledName: flight?.modifyName?.disabled ?? true,
+      disabledHireDate: flight?.modifyHireDate?.disabled ?? true,
+    };
+  }
+}

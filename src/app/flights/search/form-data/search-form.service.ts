@@ -1,0 +1,59 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable, switchMap } from 'rxjs';
+import { InvitationService } from '@app/account/member/invitation.service';
+import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
+import {
+  AirlinesByReasonForTravel,
+  FormToolKey,
+  SearchFormConfig,
+} from '@app/flights/search/flight-search.model';
+import { Redirect } from './redirect';
+
+export type FormAnswer = Omit<SearchFormConfig, 'defaultReasonForTravel' | 'welcomeMessage'> & {
+  welcomeMessage?: string | null;
+};
+
+@Injectable({ providedIn: 'root' })
+export class SearchFormService {
+  private readonly http = inject(HttpClient);
+  private readonly invitationService = inject(InvitationService);
+
+  /** The answer waits until it is known who has invited the member: whoever may fly depends on it. */
+  searchForm<Answer>(toolKey: FormToolKey): Observable<Answer | Redirect> {
+    return this.invitationService.travelerId().pipe(
+      switchMap((invited_traveler_id) =>
+        this.http.get<Answer | Redirect>(apiUrl`/flights/${toolKey}/searches/new.json`, {
+          params: invited_traveler_id ? { invited_traveler_id } : {},
+        }),
+      ),
+    );
+  }
+
+  getAirlinesByReasonForTravel(reasonForTravel: string): Observable<AirlinesByReasonForTravel> {
+    return this.http
+      .get<AirlinesByReasonForTravel>(apiUrl`/flights/listing/searches/airlines_for_travel_reason`, {
+        params: { reason_for_travel: reasonForTravel },
+      })
+      .pipe(needs({ transportingAirlines: [] }));
+  }
+
+  /** What the form data of all tools have in common. */
+  resolveConfig({
+    config,
+    transportingAirlines,
+    transportingAirlineRequired,
+    allowedToBook,
+    welcomeMessage,
+  }: FormAnswer): SearchFormConfig {
+    return {
+      defaultReasonForTravel: '',
+      config,
+      transportingAirlines,
+      transportingAirlineRequired,
+      allowedToBook,
+      welcomeMessage: welcomeMessage ?? '',
+    };
+  }
+}
