@@ -124,10 +124,11 @@ export class DialogueService {
 
 /**
  * The first that is not right yet, or else the first of all. One further down than the dialogue shows can wait, and so
- * can one after boxes to tick, which a phone's keyboard would cover.
+ * can one after boxes to tick, which a phone's keyboard would cover, or one that only narrows a list:
+ * <ion-searchbar class="filter">
  */
 function firstField(dialogue: HTMLElement): HTMLElement | undefined {
-  const typing = ':is(input, textarea):read-write:not([hidden])';
+  const typing = ':is(input, textarea):read-write:not([hidden], .filter *)';
   const fields = [...dialogue.querySelectorAll<HTMLElement>(typing)];
   const isAtHand = (field: HTMLElement) => {
     const content = field.closest('ion-content') ?? dialogue;

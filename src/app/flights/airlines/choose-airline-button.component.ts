@@ -1,13 +1,12 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline, chevronForwardOutline } from 'ionicons/icons';
-import { startWith, switchMap } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { FlightSearchForm, TicketingFormConfig } from '@app/flights/search/flight-search.model';
 import { AirlineOffer } from './airline-offer';
@@ -55,12 +54,7 @@ export class ChooseAirlineButtonComponent {
 
   protected readonly offer = new AirlineOffer(this.formData);
   protected readonly control = computed(() => this.form().controls.transporting_airline);
-  protected readonly chosen = toSignal(
-    toObservable(this.control).pipe(
-      switchMap((control) => control.valueChanges.pipe(startWith(control.value))),
-    ),
-    { initialValue: '' },
-  );
+  protected readonly chosen = controlValue(this.control);
   /** What was chosen here for the member. */
   private usual?: string[];
 

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, output, Signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -10,6 +10,7 @@ import { airplaneOutline, chevronForwardOutline, helpCircleOutline } from 'ionic
 import { distinctUntilChanged, skip, startWith, switchMap } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { controlValue } from '@app/core/forms/control-value';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { ApiError } from '@app/core/http/failed-response';
@@ -53,9 +54,6 @@ export class ReasonForTravelComponent {
 
   readonly form = input.required<SearchForm>();
   readonly formData = input<ListingFormConfig | null>();
-  /** Another reason was chosen. */
-  // eslint-disable-next-line @angular-eslint/no-output-native -- no field of the browser's own stands in here
-  readonly change = output();
   /** The API has refused to name the airlines of a reason. */
   readonly refused = output<ApiError | null>();
 
@@ -70,15 +68,9 @@ export class ReasonForTravelComponent {
   });
 
   protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines);
-  private readonly chosenCode = toSignal(
-    toObservable(this.form).pipe(
-      switchMap(({ controls: { transporting_airline: airline } }) =>
-        airline.valueChanges.pipe(startWith(airline.value)),
-      ),
-    ),
-  );
+  private readonly chosenCodes = controlValue(() => this.form().controls.transporting_airline);
   protected readonly chosen = computed(() => {
-    const [code] = this.chosenCode() ?? [];
+    const [code] = this.chosenCodes();
     const isChosen = ({ airlineCode }: { airlineCode: string }) =>
       airlineCode.toUpperCase() === code?.toUpperCase();
     return code && (this.airlines.list()?.find(isChosen) ?? { airlineCode: code, airlineName: code });
@@ -125,7 +117,6 @@ export class ReasonForTravelComponent {
     if (reason in notices) void this.tell(this.translate.instant(notices[reason]));
     this.form().controls.transporting_airline.setValue('');
     this.airlines.load(reason);
-    this.change.emit();
   }
 
   private async tell(notice: string): Promise<void> {

@@ -63,14 +63,20 @@ export class TransportingAirlinesComponent {
   private readonly own = computed(() => findAirline(this.reference(), this.airlineCode()));
   /** Partners have agreements with all that there are. */
   protected readonly hasOthers = computed(() => this.own()?.partner === false);
+  private readonly byName = computed(() =>
+    this.reference()
+      .map((airline) => ({ ...airline, code: airline.code.trim().toUpperCase() }))
+      .sort((one, other) => one.name.localeCompare(other.name)),
+  );
   protected readonly others = computed(() => {
     const listable = new Set(this.listable()?.map(({ airlineCode }) => airlineCode.toUpperCase()));
-    return this.reference()
+    return this.byName()
       .filter(({ name }) => name.toLowerCase().includes(this.wanted()))
-      .map((airline) => {
-        const code = airline.code.trim().toUpperCase();
-        return { code, name: `${nameOf(airline)} (${code})`, isSelectable: listable.has(code) };
-      });
+      .map((airline) => ({
+        code: airline.code,
+        name: `${nameOf(airline)} (${airline.code})`,
+        isSelectable: listable.has(airline.code),
+      }));
   });
 
   constructor() {
