@@ -34,11 +34,11 @@ export class PlaceFinder implements OnDestroy {
     this.autocompleteService.clearSessionToken();
   }
 
-  find(text: string, type: PlaceSearch, showCities = false): Observable<PlaceMatch[]> {
+  find(text: string, type: PlaceSearch, showCities = false, toolKey?: string): Observable<PlaceMatch[]> {
     const matches$ = defer(() => this.geocodingService.getLocations(text, type, showCities));
     if (!this.asksApi()) return matches$;
     return this.autocompleteService
-      .getLocations(text, type, showCities, this.memberId(), this.account()?.airlineCode)
+      .getLocations(text, type, showCities, this.memberId(), this.account()?.airlineCode, toolKey)
       .pipe(catchError(() => matches$));
   }
 

@@ -251,12 +251,12 @@ describe('LocationsModalComponent', () => {
       expect(isBusy()).toBe('false');
     });
 
-    it('needs three letters, and does without the blanks that keyboards add', async () => {
+    it('needs three letters, does without the blanks that keyboards add, and says for which tool it is', async () => {
       const find = vi.fn(() => EMPTY);
-      await open(airports, { find });
+      await open({ ...airports, toolKey: 'listing' }, { find });
       await type(' bo ');
       await type('boston ');
-      expect(find.mock.calls).toEqual([['boston', 'airport', false]]);
+      expect(find.mock.calls).toEqual([['boston', 'airport', false, 'listing']]);
     });
 
     it('gives way to a picked row, of which a message may tell', async () => {

@@ -125,6 +125,8 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
   readonly showFlyAnywhere = input(false);
   /** Only of airports; the others always show. */
   readonly showRecentSearches = input(true);
+  /** The flight tool that looks for an airport. */
+  readonly toolKey = input<string>();
 
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -317,7 +319,7 @@ export class LocationsModalComponent<Kind extends keyof Selections = 'hotels'> i
       filter((text) => text.length >= 3),
       switchMap((text) => {
         this.isSearching.set(true);
-        return this.finder.find(text, this.type(), this.showCities()).pipe(
+        return this.finder.find(text, this.type(), this.showCities(), this.toolKey()).pipe(
           take(1),
           catchError(() => of(undefined)),
           finalize(() => this.isSearching.set(false)),

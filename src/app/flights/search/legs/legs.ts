@@ -1,0 +1,179 @@
+import { addDays, dayFromToday } from '@app/core/dates/day';
+import {
+  BookingWindow,
+  CobusAuthorizationInfo,
+  Leg,
+  SearchFormSettings,
+  ToolKey,
+  TripType,
+} from '../flight-search.model';
+
+/** Stands in place of an airport while a destination is looked for by its free seats. */
+export const FLY_ANYWHERE = 'Fly Anywhere';
+
+const WHOLE_DAY = '0|2359';
+/** Of a trip to several cities, unless an authorization says how many there are. */
+const MAX_SEGMENTS = 6;
+
+const newLeg = (departure_date: string, arrival = ''): Leg => ({
+  departure_location: '',
+  arrival_location: arrival,
+  departure_location_name: '',
+  arrival_location_name: arrival,
+  departure_date,
+  booking_window: WHOLE_DAY,
+});
+
+/** What a search begins with. Whoever flies anywhere gets two days to get ready. */
+export const firstLeg = (isFlyAnywhere = false) =>
+  isFlyAnywhere ? newLeg(dayFromToday(2), FLY_ANYWHERE) : newLeg(dayFromToday());
+
+/** What the company has allowed. */
+export const legsOfAuthorization = ({ trips }: CobusAuthorizationInfo): Leg[] =>
+  trips.map(({ departureDate, departureAirportCode, arrivalAirportCode }) => ({
+    departure_location: departureAirportCode,
+    arrival_location: arrivalAirportCode,
+    departure_location_name: departureAirportCode,
+    arrival_location_name: arrivalAirportCode,
+    departure_date: departureDate,
+    booking_window: WHOLE_DAY,
+  }));
+
+export const isComplete = (leg: Leg) => !!leg.departure_location && !!leg.arrival_location;
+
+/** The destination may have come to the front by a swap. */
+export const isFlyAnywhere = (leg: Leg) =>
+  [leg.departure_location, leg.arrival_location].includes(FLY_ANYWHERE);
+
+const change = (legs: readonly Leg[], segment: number, changes: Partial<Leg>) =>
+  legs.map((leg, index) => (index === segment ? { ...leg, ...changes } : leg));
+
+/** There, and back on that day. */
+export const roundTrip = (there: Leg, departure_date: string): Leg[] => [
+  there,
+  {
+    departure_location: there.arrival_location,
+    arrival_location: there.departure_location,
+    departure_location_name: there.arrival_location_name,
+    arrival_location_name: there.departure_location_name,
+    departure_date,
+    booking_window: WHOLE_DAY,
+  },
+];
+
+/** As many legs as a trip of this type has. Of those before, the first stays, and the day of the second. */
+export function changeTypeOfTravel(
+  [first, second]: readonly Leg[],
+  type: TripType,
+  limits: BookingWindowLimits,
+): Leg[] {
+  const dayAfter = ({ departure_date }: Leg, segment: number) =>
+    getValidDate(addDays(departure_date, 1), segment, limits);
+  if (type === 'OW') return [first];
+  const secondDay = second?.departure_date ?? dayAfter(first, 1);
+  if (type === 'RT') return roundTrip(first, secondDay);
+
+  const legs = [first, newLeg(secondDay)];
+  while (legs.length < MAX_SEGMENTS) legs.push(newLeg(dayAfter(legs[legs.length - 1], legs.length)));
+  return legs;
+}
+
+/** The way back of a round trip follows. */
+export function changeAirports(
+  legs: readonly Leg[],
+  segment: number,
+  airports: Partial<Leg>,
+  type: TripType,
+) {
+  const changed = change(legs, segment, { ...airports, booking_window: WHOLE_DAY });
+  return type === 'RT' ? roundTrip(changed[0], changed[1].departure_date) : changed;
+}
+
+/** None of the legs after it then begins earlier. */
+export function changeDate(
+  legs: readonly Leg[],
+  segment: number,
+  departure_date: string,
+  limits: BookingWindowLimits,
+) {
+  const changed = change(legs, segment, { departure_date });
+  for (let next = segment + 1; next < changed.length; next++) {
+    const { departure_date: before } = changed[next - 1];
+    if (changed[next].departure_date < before) {
+      changed[next].departure_date = getValidDate(addDays(before, 1), next, limits);
+    }
+  }
+  return changed;
+}
+
+// ---------- when a leg can begin ----------
+
+/** The first and the last day. */
+export interface BookingWindowLimit {
+  backward: string;
+  forward: string;
+}
+
+/** One for each segment, as far as the form data name them. */
+export type BookingWindowLimits = readonly (BookingWindowLimit | undefined)[];
+
+/** The last day that can be booked in place of any after it. */
+export function getValidDate(day: string, segment: number, limits: BookingWindowLimits): string {
+  const last = limits[segment]?.forward;
+  return last && day > last ? last : day;
+}
+
+/** For days that were chosen before anybody knew how far ahead one can book. */
+export const keepWithin = (legs: readonly Leg[], limits: BookingWindowLimits) =>
+  legs.map((leg, segment) => ({
+    ...leg,
+    departure_date: getValidDate(leg.departure_date, segment, limits),
+  }));
+
+/** Whoever grants company business may not have any windows. */
+const ADMIN_WINDOWS = Array<BookingWindow>(MAX_SEGMENTS).fill({
+  backward: '0',
+  forward: '90',
+  segmentNumber: '',
+});
+
+export function changeBookingWindow(
+  { searchOption = {} }: SearchFormSettings,
+  toolKey: ToolKey,
+  isConfirmedDiscount: boolean,
+  authorization?: CobusAuthorizationInfo,
+): BookingWindowLimits {
+  const {
+    calendarBookingWindows = toolKey === 'cobus_admin' ? ADMIN_WINDOWS : [],
+    calendarBookingWindowsConfirmedDiscount = [],
+  } = searchOption;
+  if (isConfirmedDiscount && calendarBookingWindowsConfirmedDiscount.length) {
+    return limitDatesBySegment(calendarBookingWindowsConfirmedDiscount);
+  }
+  return authorization
+    ? limitDatesBySegmentForCobusAuthorization(calendarBookingWindows, authorization)
+    : limitDatesBySegment(calendarBookingWindows);
+}
+
+/** With no days back yesterday is open: where the flight leaves, it may not be over. */
+const limitDatesBySegment = (windows: readonly BookingWindow[]) =>
+  windows.map(({ backward, forward }) => ({
+    backward: dayFromToday(Number(backward) - 1),
+    forward: dayFromToday(Number(forward)),
+  }));
+
+/** Each window lies around the day of its trip. */
+function limitDatesBySegmentForCobusAuthorization(
+  windows: readonly BookingWindow[],
+  { trips }: CobusAuthorizationInfo,
+) {
+  const yesterday = dayFromToday(-1);
+  return windows.slice(0, trips.length).map(({ backward, forward }, trip) => {
+    const { departureDate } = trips[trip];
+    const earliest = addDays(departureDate, -Number(backward));
+    return {
+      backward: earliest > yesterday ? earliest : yesterday,
+      forward: addDays(departureDate, Number(forward)),
+    };
+  });
+}
