@@ -17,6 +17,10 @@ const loadHistory = () => import('./buddy-history.component').then((m) => m.Budd
   imports: [BuddyComponent, IonButton, StepperComponent, TranslatePipe],
   templateUrl: './buddies.component.html',
   styles: `
+    ion-button {
+      margin-top: 8px;
+    }
+
     orvo-buddy {
       margin-top: 16px;
     }

@@ -25,7 +25,7 @@ const loadSection = () => import('../passengers/buddy-pass.component').then((m) 
   imports: [FlightProgramDetailsComponent, IonIcon, TranslatePipe, TravelerChoiceComponent],
   templateUrl: './ticketing-travelers.component.html',
   styleUrl: './ticketing-travelers.component.scss',
-  host: { class: 'block' },
+  host: { class: 'block sections' },
 })
 export class TicketingTravelersComponent {
   private readonly dialogues = inject(DialogueService);
