@@ -21,7 +21,7 @@ test('each authorization opens the search for its trips, for its employee alone'
     assert.ok((await open(query, (await logIn('ordinary')).body.access_token)).body.error);
   }
   assert.deepEqual(forms, [
-    ['OW', 1, 'BOS - JFK'],
+    ['OW', 1, 'BOS - LIS'],
     ['RT', 2, 'LIS - JFK - LIS'],
     ['MC', 3, 'BOS - LHR - CDG - BOS'],
   ]);

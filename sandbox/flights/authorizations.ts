@@ -36,14 +36,14 @@ const trip = (inDays: number, departureAirportCode: string, arrivalAirportCode: 
 
 const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sample']): Authorization[] => [
   {
-    ssoKey: 'bos-jfk-7c1e',
+    ssoKey: 'bos-lis-7c1e',
     employee,
     passengers: [employee],
     reason: 'PSCB',
     carrier: 'nv',
     nonStop: true,
     tripType: 'OW',
-    trips: [trip(9, 'BOS', 'JFK')],
+    trips: [trip(9, 'BOS', 'LIS')],
   },
   {
     ssoKey: 'lis-jfk-a94d',
@@ -60,7 +60,7 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
     employee,
     passengers: [employee, notEnrolled],
     reason: 'PSCB',
-    carrier: 'tl',
+    carrier: 'sy',
     nonStop: false,
     tripType: 'MC',
     trips: [trip(30, 'BOS', 'LHR'), trip(33, 'LHR', 'CDG'), trip(37, 'CDG', 'BOS')],
