@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { airportWith, type Airport } from '../core/airports.ts';
 import { testSandbox } from '../testing/client.ts';
+import { journeysBetween } from './connections.ts';
+import { flightsBetween } from './timetable.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 
@@ -29,4 +32,18 @@ test('each authorization opens the search for its trips, for its employee alone'
 
   const frontPage = await (await fetch(sandbox.url)).text();
   for (const { ssoKey } of pending) assert.match(frontPage, new RegExp(`authorization=${ssoKey}`));
+});
+
+test('the airline that a company trip names flies there', () => {
+  for (const { carrier, nonStop, trips } of sandbox.world.flights.authorizations.all) {
+    for (const { departureAirportCode, arrivalAirportCode, departureDate } of trips) {
+      const [from, to] = [departureAirportCode, arrivalAirportCode].map(
+        (code) => airportWith(code) as Airport,
+      );
+      const flights = (nonStop ? flightsBetween : journeysBetween)(from, to, departureDate, [
+        carrier.toUpperCase(),
+      ]);
+      assert.ok(flights.length, `${carrier}: ${from.code} - ${to.code}`);
+    }
+  }
 });
