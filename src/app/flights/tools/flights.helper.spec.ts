@@ -17,3 +17,37 @@ it.each<[string, User | undefined, boolean]>([
 ])('tells whether flights are for %s', (_, member, expected) => {
   expect(FlightsHelper.canViewFlights(member)).toBe(expected);
 });
+
+it.each([
+  [0, '0h 0m'],
+  [135, '2h 15m'],
+  [1440, '24h 0m'],
+])('reads %d minutes as %s', (minutes, text) => {
+  expect(new FlightsHelper().parseMinutes(minutes)).toBe(text);
+});
+
+describe('a further page of flights', () => {
+  const group = (type: string, reservations: string[], extra_info: object) => ({
+    type,
+    reservations,
+    extra_info,
+  });
+  const list = { pending: true, reservations: [group('ticketing', ['A'], { total: 2, page: 1 })] };
+  const add = (type: string | undefined, ...page: ReturnType<typeof group>[]) =>
+    new FlightsHelper().getNewFlightsState(list, type, page).reservations;
+
+  it('goes behind those of its type, and tells the newer facts', () => {
+    expect(add('ticketing', group('ticketing', ['B'], { page: 2 }))).toEqual([
+      group('ticketing', ['A', 'B'], { total: 2, page: 2 }),
+    ]);
+  });
+
+  it('brings a type that was not there, and nothing that was not asked for', () => {
+    const listing = group('listing', ['C'], {});
+    expect(add('listing', listing)).toEqual([...list.reservations, listing]);
+    expect([add(undefined, listing), add('ticketing', listing)]).toEqual([
+      list.reservations,
+      list.reservations,
+    ]);
+  });
+});

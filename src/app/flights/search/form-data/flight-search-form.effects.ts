@@ -19,6 +19,7 @@ export class FlightSearchFormEffects {
         ? FlightSearchFormActions.LoadFlightsSearchFormRedirect({ url: answer.redirect })
         : FlightSearchFormActions.loadFlightSearchFormSuccess({ toolkey, searchFormData: answer }),
     failure: FlightSearchFormActions.loadFlightSearchFormFailure,
+    latestOnly: true,
   });
 
   readonly loadAirlinesByReasonForTravel$ = requestEffect({

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { _, TranslateService } from '@ngx-translate/core';
+import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+
+/** A failed request, or only what the API has answered. */
+type Failure = ApiError | FailedResponse | null | undefined;
+
+/** English texts that are their own keys. */
+const ownKeys = ['and', 'more', 'of', 'or'];
+
+/**
+ * The reason of a failure on a flight page. Where there is none, `AlertHelper.tellFailure` has general words:
+ *
+ *     alertHelper.tellFailure(messageErrorHandler.handleErrorMessage(error?.error, error))
+ */
+@Injectable({ providedIn: 'root' })
+export class MessageErrorHandler {
+  private readonly translate = inject(TranslateService);
+
+  /** Whatever else is said, a lost network or session explains it. */
+  checkConnectivityError(failure: Failure): string | undefined {
+    const { internet_error, session_invalid, status }: ApiError = { ...failure };
+    if (internet_error) return internet_error;
+    if (session_invalid) return String(session_invalid);
+    return status === 0 ? this.translate.instant(_('network_connection_api_failure')) : undefined;
+  }
+
+  /** `message` is what the API says, in whatever form. */
+  handleErrorMessage(message: unknown, failure: Failure): string | undefined {
+    return this.checkConnectivityError(failure) ?? (typeof message === 'string' ? message : undefined);
+  }
+
+  /** The API names a text. It may be one that the app doesn't have. */
+  handleTranslation(key: string, failure: Failure): string | undefined {
+    const text: string = this.translate.instant(key);
+    const isKnown = text !== key || ownKeys.includes(text);
+    return this.checkConnectivityError(failure) ?? (isKnown ? text : undefined);
+  }
+}
