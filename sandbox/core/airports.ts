@@ -51,8 +51,8 @@ export const airportsNear = (latitude: number, longitude: number): Airport[] =>
 const large = new Set(
   (
     'AMS ATL AUH BCN BKK BOG BOS BRU CDG CPH CUN DEN DFW DUB DXB EWR EZE FCO FRA GRU HKG HNL IAD IAH ICN IST ' +
-    'JFK JNB LAS LAX LGW LHR LIM LIS MAD MCO MEX MIA MSP MUC MXP NRT ORD ORY OSL PHL PHX PUJ SCL SEA SFO SIN ' +
-    'SVO SYD TPA VIE WAW YUL YYZ ZRH'
+    'JFK JNB LAS LAX LGW LHR LIM LIS MAD MCO MEX MIA MLE MSP MUC MXP NRT ORD ORY OSL PHL PHX PUJ RAK SCL SEA ' +
+    'SFO SIN SVO SYD TPA VIE WAW YUL YYZ ZRH'
   ).split(' '),
 );
 export const largeAirports = airports.filter(({ code }) => large.has(code));

@@ -4,27 +4,21 @@ export type Cabin = 'F' | 'Y';
 export interface Aircraft {
   /** As load keys name it. */
   type: string;
-  manufacturer: string;
-  model: string;
+  name: string;
   seats: Record<Cabin, number>;
 }
 
-const built = (type: string, name: string, F: number, Y: number): Aircraft => {
-  const [manufacturer, model] = name.split(' ');
-  return { type, manufacturer, model, seats: { F, Y } };
-};
-
 export const aircraft = {
-  C80: built('C80', 'Corvane 80', 0, 84),
-  H12: built('H12', 'Halden H12', 12, 168),
-  C22: built('C22', 'Corvane 220', 16, 264),
-  C30: built('C30', 'Corvane 300', 28, 210),
-  H40: built('H40', 'Halden H40', 16, 264),
-};
+  C80: { type: 'C80', name: 'Corvane 80', seats: { F: 0, Y: 84 } },
+  H12: { type: 'H12', name: 'Halden H12', seats: { F: 12, Y: 168 } },
+  C22: { type: 'C22', name: 'Corvane 220', seats: { F: 16, Y: 264 } },
+  C30: { type: 'C30', name: 'Corvane 300', seats: { F: 28, Y: 210 } },
+  H40: { type: 'H40', name: 'Halden H40', seats: { F: 16, Y: 264 } },
+} satisfies Record<string, Aircraft>;
 
 const { C80, H12, ...longHaul } = aircraft;
 
-/** What usually flies so far. Of the large ones each flight has its own, by a number from 0 to 1. */
+/** What flies so far. Of the large ones each flight has its own, by a number from 0 to 1. */
 export function aircraftFor(miles: number, chance: number): Aircraft {
   if (miles < 350) return C80;
   if (miles < 1800) return H12;

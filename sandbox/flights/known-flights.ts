@@ -13,31 +13,31 @@ export interface KnownFlight {
   free?: Record<Cabin, number>;
 }
 
-const flight = (
+/** `free` are the seats in first class and in economy. */
+function flight(
   name: string,
   departure: string,
   arrival: string,
-  type: keyof typeof aircraft,
-  F?: number,
-  Y = 0,
-): KnownFlight => {
+  type: KnownFlight['type'],
+  free?: [F: number, Y: number],
+): KnownFlight {
   const [airline, number] = name.split(' ');
-  const [[from, leaves], [to, arrives]] = [departure, arrival].map((end) => end.split(' '));
-  const free = F === undefined ? undefined : { F, Y };
-  return { airline, number, from, to, leaves, arrives, type, free };
-};
+  const [from, leaves] = departure.split(' ');
+  const [to, arrives] = arrival.split(' ');
+  return { airline, number, from, to, leaves, arrives, type, free: free && { F: free[0], Y: free[1] } };
+}
 
 /** They go every day, at the same times by the clocks of both places. */
 export const knownFlights: readonly KnownFlight[] = [
-  flight('NV 1284', 'LIS 10:45', 'JFK 13:50', 'H40', 3, 42),
-  flight('NV 1286', 'LIS 11:30', 'JFK 14:35', 'C22', 0, 0),
-  flight('NV 1288', 'LIS 16:20', 'JFK 19:30', 'H40', 5, 118),
+  flight('NV 1284', 'LIS 10:45', 'JFK 13:50', 'H40', [3, 42]),
+  flight('NV 1286', 'LIS 11:30', 'JFK 14:35', 'C22', [0, 0]),
+  flight('NV 1288', 'LIS 16:20', 'JFK 19:30', 'H40', [5, 118]),
   flight('NV 1290', 'LIS 20:55', 'JFK 00:10', 'H40'),
   flight('TL 406', 'LIS 08:20', 'JFK 11:35', 'H40'),
   flight('SY 208', 'LIS 14:15', 'JFK 17:25', 'H40'),
 
-  flight('NV 1285', 'JFK 09:05', 'LIS 21:10', 'H40', 5, 0),
-  flight('NV 1287', 'JFK 07:50', 'LIS 19:55', 'C22', 0, 0),
+  flight('NV 1285', 'JFK 09:05', 'LIS 21:10', 'H40', [5, 0]),
+  flight('NV 1287', 'JFK 07:50', 'LIS 19:55', 'C22', [0, 0]),
   flight('NV 1289', 'JFK 21:15', 'LIS 09:20', 'H40'),
   flight('TL 402', 'JFK 07:05', 'LIS 19:20', 'H40'),
   flight('TL 407', 'JFK 18:15', 'LIS 06:20', 'H40'),
@@ -49,8 +49,8 @@ export const knownFlights: readonly KnownFlight[] = [
   flight('TL 403', 'JFK 17:40', 'FRA 07:20', 'C30'),
   flight('HA 85', 'FRA 09:50', 'LIS 11:55', 'H12'),
 
-  flight('MR 77', 'LIS 21:55', 'LHR 00:25', 'H12', 1, 0),
-  flight('UA 15', 'LHR 02:15', 'EWR 05:40', 'C30', 4, 11),
+  flight('MR 77', 'LIS 21:55', 'LHR 00:25', 'H12', [1, 0]),
+  flight('UA 15', 'LHR 02:15', 'EWR 05:40', 'C30', [4, 11]),
   flight('MR 177', 'LHR 03:15', 'EWR 06:40', 'C30'),
   flight('MR 78', 'EWR 15:10', 'BOS 16:20', 'C80'),
   flight('UA 16', 'BOS 18:45', 'LHR 06:20', 'C30'),
@@ -64,7 +64,7 @@ export const knownFlights: readonly KnownFlight[] = [
 ];
 
 /** Between these no other flight goes without a stop. */
-export const isKnownWhole = (from: string, to: string) => ['LIS JFK', 'JFK LIS'].includes(`${from} ${to}`);
+export const isWhollyKnown = (from: string, to: string) => ['LIS JFK', 'JFK LIS'].includes(`${from} ${to}`);
 
 /** Connections that are always offered, by the way that was asked for. Some end at another airport of the town. */
 export const knownConnections: Record<string, readonly string[]> = {

@@ -5,7 +5,7 @@ import { milesFlown } from '../core/miles.ts';
 import { aircraft, aircraftFor } from './aircraft.ts';
 import { flying, linkOf, MOST_A_DAY, numberOf } from './flight-numbers.ts';
 import { endAt, endOn, type Flight } from './flight.ts';
-import { isKnownWhole, knownFlights, type KnownFlight } from './known-flights.ts';
+import { isWhollyKnown, knownFlights, type KnownFlight } from './known-flights.ts';
 import { isLarge, linksOf } from './route.ts';
 
 const MINUTE = 60_000;
@@ -21,7 +21,7 @@ function knownOn(day: string, { from, to, leaves, arrives, type, ...known }: Kno
 
 /** Each airline flies most ways, and then both there and back. */
 const flies = (airline: string, from: Airport, to: Airport) =>
-  !isKnownWhole(from.code, to.code) && chance([from.code, to.code].sort().join(airline)) < 0.6;
+  !isWhollyKnown(from.code, to.code) && chance([from.code, to.code].sort().join(airline)) < 0.6;
 
 /** Of one airline. */
 function flightsADay(from: Airport, to: Airport, miles: number): number {
