@@ -2,7 +2,7 @@ import { airportWith, type Airport } from '../core/airports.ts';
 import { dayAfter } from '../core/local-time.ts';
 import { milesFlown } from '../core/miles.ts';
 import { flying } from './flight-numbers.ts';
-import type { Flight } from './flight.ts';
+import { minutesBetween, type Flight } from './flight.ts';
 import { knownConnections } from './known-flights.ts';
 import { isLarge, linksOf } from './route.ts';
 import { findFlight, flightsBetween } from './timetable.ts';
@@ -10,10 +10,10 @@ import { findFlight, flightsBetween } from './timetable.ts';
 /** What is booked as one: a flight, or several in a row. */
 export type Journey = readonly Flight[];
 
-const MINUTE = 60_000;
-const LEAST_CONNECTION = 45 * MINUTE;
-/** So much longer one waits to stay with an airline. */
-const LOYALTY = 120 * MINUTE;
+/** Minutes between two flights. */
+const LEAST_CONNECTION = 45;
+/** So many more one waits to stay with an airline. */
+const LOYALTY = 120;
 /** Connections that are offered beside the flights without a stop. */
 const MOST = 24;
 /** The shortest ways on which the airlines fly. */
@@ -35,8 +35,8 @@ function waysBetween(from: Airport, to: Airport): Airport[][] {
 
 const lastOf = (journey: Journey) => journey.at(-1) as Flight;
 
-const minutesOf = (journey: Journey) =>
-  (lastOf(journey).arrival.moment - journey[0].departure.moment) / MINUTE;
+/** From the first departure to the last arrival. */
+export const minutesOf = (journey: Journey) => minutesBetween(journey[0].departure, lastOf(journey).arrival);
 
 /** Each journey goes on with the next flight, or with a later one of the same airline if that costs little time. */
 function goOn(journeys: readonly Journey[], to: Airport, airlines: readonly string[]): Journey[] {
@@ -45,9 +45,10 @@ function goOn(journeys: readonly Journey[], to: Airport, airlines: readonly stri
   const onward = [...days].flatMap((day) => flightsBetween(arrivals[0].airport, to, day, airlines));
   return journeys.flatMap((journey) => {
     const { airline, arrival } = lastOf(journey);
-    const rank = (flight: Flight) => flight.departure.moment + (flight.airline === airline ? 0 : LOYALTY);
+    const wait = ({ departure }: Flight) => minutesBetween(arrival, departure);
+    const rank = (flight: Flight) => wait(flight) + (flight.airline === airline ? 0 : LOYALTY);
     const [next] = onward
-      .filter(({ departure }) => departure.moment >= arrival.moment + LEAST_CONNECTION)
+      .filter((flight) => wait(flight) >= LEAST_CONNECTION)
       .sort((one, other) => rank(one) - rank(other));
     return next ? [[...journey, next]] : [];
   });

@@ -22,6 +22,7 @@ export interface Flight {
   free?: Record<Cabin, number>;
 }
 
+const MINUTE = 60_000;
 const zoneOf = (airport: Airport) => airport.zone as string;
 
 /** By the clocks of the airport. */
@@ -31,11 +32,14 @@ export const endOn = (airport: Airport, local: LocalTime): FlightEnd => ({
   moment: momentOf(zoneOf(airport), local),
 });
 
-export const endAt = (airport: Airport, moment: number): FlightEnd => ({
-  airport,
-  ...localTimeAt(zoneOf(airport), moment),
-  moment,
-});
+/** So many minutes after another one. */
+export function endAfter(other: FlightEnd, minutes: number, airport: Airport): FlightEnd {
+  const moment = other.moment + minutes * MINUTE;
+  return { airport, ...localTimeAt(zoneOf(airport), moment), moment };
+}
+
+export const minutesBetween = (first: FlightEnd, second: FlightEnd) =>
+  (second.moment - first.moment) / MINUTE;
 
 /** "1:50 PM" of "13:50". */
 export function twelveHours(time: string): string {

@@ -2,8 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { airports, airportWith, largeAirports, type Airport } from '../core/airports.ts';
 import { momentOf } from '../core/local-time.ts';
-import { journeysBetween, type Journey } from './connections.ts';
-import type { Flight } from './flight.ts';
+import { journeysBetween, minutesOf, type Journey } from './connections.ts';
 import { loadKeyOf, readLoadKey } from './load-key.ts';
 import { Seats } from './seats.ts';
 import { findFlight, flightsBetween } from './timetable.ts';
@@ -18,9 +17,6 @@ const told = (journey: Journey) =>
       ),
     )
     .join(', ');
-
-const minutesOf = (journey: Journey) =>
-  ((journey.at(-1) as Flight).arrival.moment - journey[0].departure.moment) / 60_000;
 
 test('the best known flights go every day, to a town also to its other airport', () => {
   for (const [from, to, expected] of [
@@ -89,8 +85,12 @@ test('one gets from nearly anywhere to anywhere, in flights that reach each othe
     }
   }
   assert.ok(unreached.length < 3, unreached.join());
-  const byOne = journeysBetween(at('LIS'), at('JFK'), '2027-06-07', ['BW']).flat();
-  assert.deepEqual([...new Set(byOne.map(({ airline }) => airline))], ['BW']);
+  for (const airlines of [['BW'], ['TL', 'HA']]) {
+    const journeys = journeysBetween(at('LIS'), at('JFK'), '2027-06-07', airlines);
+    assert.ok(journeys.some(({ length }) => length > 1));
+    assert.ok(journeys.flat().every(({ airline }) => airlines.includes(airline)));
+    assert.equal(new Set(journeys.map(told)).size, journeys.length, 'each once');
+  }
 });
 
 test('number, day and airport name one flight, and so does its load key', () => {

@@ -4,18 +4,16 @@ import { dayAfter } from '../core/local-time.ts';
 import { milesFlown } from '../core/miles.ts';
 import { aircraft, aircraftFor } from './aircraft.ts';
 import { flying, linkOf, MOST_A_DAY, numberOf } from './flight-numbers.ts';
-import { endAt, endOn, type Flight } from './flight.ts';
+import { endAfter, endOn, minutesBetween, type Flight } from './flight.ts';
 import { isWhollyKnown, knownFlights, type KnownFlight } from './known-flights.ts';
 import { isLarge, linksOf } from './route.ts';
-
-const MINUTE = 60_000;
 
 function knownOn(day: string, { from, to, leaves, arrives, type, ...known }: KnownFlight): Flight {
   const departure = endOn(airportWith(from) as Airport, { day, time: leaves });
   const arrivalOn = (day: string) => endOn(airportWith(to) as Airport, { day, time: arrives });
   const sameDay = arrivalOn(day);
   const arrival = sameDay.moment > departure.moment ? sameDay : arrivalOn(dayAfter(day));
-  const minutes = (arrival.moment - departure.moment) / MINUTE;
+  const minutes = minutesBetween(departure, arrival);
   return { ...known, departure, arrival, minutes, aircraft: aircraft[type] };
 }
 
@@ -52,7 +50,7 @@ function usualOn(day: string, airline: string, from: Airport, link: number): Fli
     const number = numberOf(airline, link, turn);
     const own = chance(airline + number + from.code);
     const departure = endOn(from, { day, time: leavingTime(turn, turns, own) });
-    const arrival = endAt(to, departure.moment + minutes * MINUTE);
+    const arrival = endAfter(departure, minutes, to);
     return { airline, number, departure, arrival, minutes, aircraft: aircraftFor(miles, own) };
   });
 }
