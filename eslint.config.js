@@ -54,7 +54,7 @@ const features = [
 ];
 /** What features show one another. */
 const open = [
-  'home/gamification',
+  'home/(gamification|remote-cards)',
   'hotels/card',
   'flights/(tools|loads|card)',
   'trips/sharing',

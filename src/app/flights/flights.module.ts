@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { Route, RouterModule, Routes } from '@angular/router';
+import { ResolveFn, Route, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
@@ -10,6 +10,7 @@ const loadComponent: Route['loadComponent'] = () =>
   import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const online = [AuthGuard, NetworkGuard];
 const flights = _('plain_page.flights');
+const searchPage: ResolveFn<string> = ({ params }) => `/flights/search/${params['toolKey'] ?? 'ticketing'}`;
 
 const routes: Routes = [
   {
@@ -53,6 +54,7 @@ const routes: Routes = [
     loadComponent,
     title: flights,
     data: { title: 'Flight Results', picture: 'clouds-dawn' },
+    resolve: { parent: searchPage },
   })),
   {
     path: ':toolKey/searches/:searchId/book',

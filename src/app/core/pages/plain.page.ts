@@ -7,7 +7,7 @@ import { TabsComponent } from '@app/core/widgets/tabs.component';
 
 /**
  * Stands where a feature's own page will be. Its heading is the title of the route; `picture` in the route's data is
- * one of assets/images/pictures.
+ * one of assets/images/pictures, and `parent` where its arrow leads when it was opened first.
  */
 @Component({
   selector: 'orvo-plain',

@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { selectUserTools } from '@app/core/store/auth/auth.selectors';
 import {
@@ -88,6 +89,7 @@ export class FlightsMenuPageComponent {
   });
 
   constructor() {
+    inject(BackgroundService).fetchAhead(() => import('@app/flights/search/flight-search.page'));
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Flights Menu');
     // The search offers them.
     if (!this.store.selectSignal(selectDepartureAirportRecentSearchesLoaded)())

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
+import { calendarDay } from '../steps.ts';
+import { expect } from '../test.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
+
+/** Finds an airport in the dialogue that asks for it. */
+async function pickAirport(page: Page, heading: string, code: string): Promise<void> {
+  await expect(page.getByRole('heading', { name: heading })).toBeVisible();
+  await page.getByPlaceholder('Search').fill(code);
+  await page.getByRole('button', { name: code }).first().click();
+  await expect(page.getByRole('heading', { name: heading })).toHaveCount(0);
+}
+
+/** From where to where, and on which days from now. Each choice opens the next. */
+export async function pickRoute(page: Page, from: string, to: string, ...days: number[]): Promise<void> {
+  await button(page, 'From').click();
+  await pickAirport(page, 'Flying From', from);
+  await pickAirport(page, 'Flying To', to);
+  for (const fromNow of days) await calendarDay(page, fromNow).click();
+  if (days.length > 1) await button(page, 'Select Dates').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+export const searchFlights = (page: Page) => button(page, 'Search Flights').click();
+
+/** What the results have been told. */
+export async function handedOver(page: Page): Promise<{
+  toolKey: string;
+  goodLoadsFlights: { flight_number: string }[];
+  flightSearch: FlightSearchForm;
+}> {
+  await expect(page).toHaveURL(/\/flights\/results;/);
+  const fields = page
+    .url()
+    .split(';')
+    .slice(1)
+    .map((field) => field.split('=').map(decodeURIComponent));
+  const { toolKey, goodLoadsFlights, flightSearch, ...rest } = Object.fromEntries(fields);
+  expect(rest).toEqual({ segmentId: '1', searchId: 'false', showModifyResults: 'false' });
+  return { toolKey, goodLoadsFlights: JSON.parse(goodLoadsFlights), flightSearch: JSON.parse(flightSearch) };
+}

@@ -1,0 +1,169 @@
+import { ElementRef, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { _, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { reports } from '@app/core/services/reports';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { FlightSearchForm, Leg } from '@app/flights/search/flight-search.model';
+import { isFlyAnywhere } from '@app/flights/search/legs/legs';
+import { clearErrors, nameError } from '@app/flights/search/search-form';
+import { ShownFormService } from '@app/flights/search/shown-form.service';
+import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from './good-loads';
+
+const loadDestinations = () =>
+  import('@app/flights/search/anywhere/fly-anywhere-destinations.component').then(
+    (m) => m.FlyAnywhereDestinationsComponent,
+  );
+
+/** From a tap on "Search Flights" to the results, or to what is missing. */
+@Injectable()
+export class FlightSubmissionService {
+  private readonly shown = inject(ShownFormService);
+  private readonly router = inject(Router);
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
+
+  private isSearching = false;
+  /** Of the destination that was picked last. They filter one search. */
+  private goodLoads?: GoodLoads;
+
+  constructor() {
+    inject(BackgroundService).fetchAhead(() => import('@app/core/pages/plain.page'), loadDestinations);
+  }
+
+  /** However often the button is tapped, the member is asked and led on once. */
+  async search(): Promise<void> {
+    if (this.isSearching) return;
+    this.isSearching = true;
+    try {
+      await this.goOn();
+    } finally {
+      this.isSearching = false;
+    }
+  }
+
+  private async goOn(): Promise<void> {
+    const { legs } = this.shown.form.controls;
+    const [leg] = legs.value ?? [];
+    const isComplete = this.isComplete();
+    if (isComplete && !(await this.isConfirmed())) return;
+    if (leg && isFlyAnywhere(leg) && !legs.errors && !(await this.hasDestination())) return;
+    if (isComplete) await this.openResults();
+    else this.showMistakes();
+  }
+
+  /** Names all that is wrong where it was entered. */
+  private isComplete(): boolean {
+    const { form, strategy, airlines, formData } = this.shown;
+    clearErrors(form);
+    const search = this.composed();
+    const mistakes = [
+      ...strategy.validate(search, formData()),
+      airlines.isRequired() && strategy.validateSelectedAirline(search),
+      strategy.useTransportingByReasonForTravel && strategy.validateSelectedReasonFoTravel(search),
+      strategy.useNonValidatedPassengers && strategy.validateCheckedListingDisclaimer(search),
+    ].filter((mistake) => !!mistake);
+    for (const { control, key } of mistakes) nameError(form, control, key);
+    return form.valid;
+  }
+
+  private composed(): FlightSearchForm {
+    const { form, strategy, formData } = this.shown;
+    return strategy.composeData(form.getRawValue(), formData());
+  }
+
+  private showMistakes(): void {
+    this.shown.form.markAllAsTouched();
+    // They show in a moment.
+    setTimeout(() => this.page.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
+  }
+
+  /** Whoever is suspended may still look. A child alone is for the member to decide. */
+  private async isConfirmed(): Promise<boolean> {
+    const { strategy, formData, isShown } = this.shown;
+    if (!strategy.isAllowedToBook(formData())) {
+      const notice = await this.alertHelper.showAlertOk(
+        this.translate.instant(_('flights.not_allowed_to_book')),
+        this.translate.instant('notice'),
+      );
+      await notice.onDidDismiss();
+    }
+    const isAsked =
+      formData()?.config?.childTravelingAlone && strategy.isChildTravelingAlone(this.composed());
+    const isSure =
+      !isAsked ||
+      (await this.alertHelper.isSure({
+        header: _('reminder'),
+        message: _('flights.child_alone'),
+        no: _('cancel'),
+        yes: _('continue'),
+      }));
+    // A link may have led elsewhere meanwhile.
+    return isSure && isShown();
+  }
+
+  /** Asks where there are free seats, and puts the answer in the place of "Fly Anywhere". */
+  private async hasDestination(): Promise<boolean> {
+    const { form, formData, airlines } = this.shown;
+    const legs = form.controls.legs.value as Leg[];
+    const [{ departure_location, departure_date }] = legs;
+    const offered = airlines.airlines().length ? airlines.airlines() : [airlines.own() ?? []].flat();
+    const destination = await this.dialogues.open(loadDestinations(), {
+      heading: _('flights.fly_anywhere_destinations'),
+      inputs: {
+        params: {
+          location: departure_location,
+          date_from: departure_date,
+          date_to: endOfWindow(formData()?.config),
+          airline_codes: offered.map(({ airlineCode }) => airlineCode),
+        },
+      },
+    });
+    if (!destination) return false;
+    this.goodLoads = goodLoadsOf(destination, departure_location);
+    form.controls.legs.setValue(withDestination(legs, destination.arrival_airport));
+    return true;
+  }
+
+  private async openResults(): Promise<void> {
+    const search = this.composed();
+    this.logSearch(search);
+    const { toolKey } = this.shown;
+    await this.router.navigate([
+      '/flights/results',
+      {
+        toolKey,
+        segmentId: 1,
+        searchId: false,
+        showModifyResults: false,
+        goodLoadsFlights: JSON.stringify(this.takeGoodLoads(search)),
+        flightSearch: JSON.stringify(search),
+      },
+    ]);
+  }
+
+  private takeGoodLoads({ legs }: FlightSearchForm): GoodLoads['flights'] {
+    const { from, to, flights = [] } = this.goodLoads ?? {};
+    this.goodLoads = undefined;
+    const [leg] = legs ?? [];
+    return leg?.departure_location === from && leg?.arrival_location === to ? flights : [];
+  }
+
+  private readonly logSearch = reports((search: FlightSearchForm) => {
+    const legs = search.legs ?? [];
+    if (legs.length) {
+      void this.fbAnalyticsService.logSearchedEvent('Flight Search', legs[0].arrival_location);
+      void this.smartlookHelper.customEvent('Flights - Search start');
+    }
+    return this.analyticsService.logViewSearchResultsFlights(this.shown.toolKey, { ...search, legs });
+  });
+}

@@ -1,0 +1,48 @@
+import { Component, computed, input, Signal } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { personOutline } from 'ionicons/icons';
+import { CobusFormConfig } from '../flight-search.model';
+
+/** Whom the company sends, and why. There is nothing to choose. */
+@Component({
+  selector: 'cobus-travelers',
+  imports: [IonCheckbox, IonIcon, TranslatePipe],
+  template: `
+    <dl class="facts">
+      <div>
+        <dt>{{ 'flights.travel_reason' | translate }}</dt>
+        <dd>{{ reason() }}</dd>
+      </div>
+    </dl>
+    <section class="block">
+      <h2>{{ 'flights.select_passengers' | translate }}</h2>
+      <div class="steps">
+        @for (passenger of formData().passengers; track passenger.passengerId) {
+          <div class="step">
+            <ion-icon name="person-outline" aria-hidden="true" />
+            <ion-checkbox justify="space-between" [checked]="true" [disabled]="true">
+              <b>{{ passenger.firstName }} {{ passenger.lastName }}</b>
+            </ion-checkbox>
+          </div>
+        }
+      </div>
+    </section>
+  `,
+  styles: ':host { display: block }',
+})
+export class CobusTravelersComponent {
+  readonly formData = input.required<CobusFormConfig>();
+
+  private readonly reasons = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
+  protected readonly reason = computed(() => {
+    const code = this.formData().config?.reasonForTravel ?? '';
+    return this.reasons()[code] ?? code;
+  });
+
+  constructor() {
+    addIcons({ personOutline });
+  }
+}

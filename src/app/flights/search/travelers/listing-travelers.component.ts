@@ -1,0 +1,182 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  checkmarkCircle,
+  chevronForwardOutline,
+  closeCircle,
+  peopleOutline,
+  personOutline,
+} from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { controlValue } from '@app/core/forms/control-value';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { selectAccountAirlineCode, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { PersonalDetailsRequest } from '@app/travelers/personal-details/personal-details.model';
+import { ListingEmployee, ListingFormConfig } from '../flight-search.model';
+import { clearErrors, SearchForm } from '../search-form';
+import { ListingSearchFormStrategy } from '../strategies/listing-search-form.strategy';
+
+const loadPassengers = () =>
+  import('../passengers/search-passengers.component').then((m) => m.SearchPassengersComponent);
+const loadDetails = () =>
+  import('@app/travelers/personal-details/personal-details-modal.component').then(
+    (m) => m.PersonalDetailsModalComponent,
+  );
+
+/** For any other, employees travel alone. */
+const leisureReasons = ['SAFAM', 'SAFAA'];
+
+/** Whom the member lists: first themselves. */
+@Component({
+  selector: 'listing-travelers',
+  imports: [FieldErrorComponent, IonCheckbox, IonIcon, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './listing-travelers.component.html',
+  styleUrl: './listing-travelers.component.scss',
+  host: { class: 'block' },
+})
+export class ListingTravelersComponent {
+  private readonly store = inject(Store);
+  private readonly dialogues = inject(DialogueService);
+  private readonly strategy = inject(ListingSearchFormStrategy);
+  private readonly flightResultsService = inject(FlightResultsService);
+
+  readonly form = input.required<SearchForm>();
+  readonly formData = input.required<ListingFormConfig>();
+
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly tools = this.store.selectSignal(selectUserTools);
+  private readonly airline = this.store.selectSignal(selectAccountAirlineCode);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
+
+  private readonly reason = controlValue(() => this.form().controls.reason_for_travel);
+  private readonly passengers = controlValue(() => this.form().controls.passengers);
+  protected readonly employee = computed(() => this.passengers()[0] as ListingEmployee | undefined);
+  protected readonly isValidEmployee = computed(
+    () => !this.strategy.validateEmployee(this.employee(), this.formData()),
+  );
+  protected readonly isLeisure = computed(() =>
+    leisureReasons.includes(this.reason() || this.strategy.getDefaultReasonForTravel(this.formData())),
+  );
+  protected readonly showDisclaimer = computed(() => {
+    const service = this.flightResultsService;
+    const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
+    return !service.validateUseCargoText(this.airline(), cargoAirlines);
+  });
+
+  constructor() {
+    addIcons({ checkmarkCircle, chevronForwardOutline, closeCircle, peopleOutline, personOutline });
+    inject(BackgroundService).fetchAhead(loadDetails, loadPassengers);
+    effect(() => {
+      const { passengers } = this.form().controls;
+      const employee = this.strategy.getEmployee(this.formData(), this.user());
+      if (employee && passengers.pristine) untracked(() => passengers.setValue([employee]));
+    });
+    effect(() => {
+      if (!this.isLeisure()) untracked(() => this.travelAlone());
+    });
+    effect(() => {
+      // Who sees none has nothing to agree to.
+      const { check_listing_disclaimer } = this.form().controls;
+      if (!this.showDisclaimer()) untracked(() => check_listing_disclaimer.setValue(true));
+    });
+  }
+
+  protected async goToEmployeeInformation(): Promise<void> {
+    clearErrors(this.form());
+    const details = await this.dialogues.open(loadDetails(), {
+      heading: _('employee_information'),
+      inputs: {
+        people: [this.employeeFields()],
+        employeeAirlines: this.employeeAirlines(),
+        submitText: _('update'),
+      },
+    });
+    if (!details) return;
+    const [{ employeeNumber, firstName, middleName, lastName, hireDate, traveling, employeeAirline }] =
+      details;
+    const { passengers } = this.form().controls;
+    passengers.markAsDirty();
+    passengers.setValue([
+      {
+        relationshipId: this.employee()?.relationshipId,
+        passengerId: employeeNumber,
+        firstName,
+        middleName,
+        lastName,
+        hireDate: hireDate ?? '',
+        traveling: !!traveling,
+        ...(employeeAirline && { employeeAirline }),
+      },
+    ]);
+  }
+
+  protected async goToPassengerListing(): Promise<void> {
+    clearErrors(this.form());
+    const formData = this.formData();
+    await this.dialogues.open(loadPassengers(), {
+      heading: _('flights.other_passengers'),
+      inputs: {
+        form: this.form(),
+        toolKey: 'listing',
+        relationships: this.strategy.getRelationships(formData),
+        count: formData.numTraveling,
+        otherTravelers: formData.listingTravelers,
+      },
+    });
+  }
+
+  private travelAlone(): void {
+    const { passengers, special_passengers } = this.form().controls;
+    const employee = this.employee();
+    if (employee && !employee.traveling) passengers.setValue([{ ...employee, traveling: true }]);
+    special_passengers.clear();
+  }
+
+  private employeeAirlines() {
+    return this.formData().config?.searchOption?.employeeAirlines ?? [];
+  }
+
+  private employeeFields(): PersonalDetailsRequest {
+    const known: Partial<ListingEmployee> = this.employee() ?? {};
+    const { passengerId, hireDate, ...employee } = known;
+    const { disabledModifyEmpNumber, disabledName, disabledHireDate } = this.formData();
+    const hasAirlines = this.employeeAirlines().length > 0;
+    const isGeneric = !this.tools().includes('ticketing');
+    return {
+      config: {
+        displayEmployeeNumber: true,
+        displayFirstName: true,
+        displayLastName: true,
+        displayMiddleName: true,
+        displayHireDate: true,
+        displayTravelingToggle: true,
+        displayEmployeeAirline: hasAirlines,
+      },
+      validatorConfig: {
+        requireEmployeeNumber: true,
+        requireFirstName: true,
+        requireLastName: true,
+        requireHireDate: true,
+        requireTravelingToggle: true,
+        requireEmployeeAirline: hasAirlines,
+      },
+      disabledInputConfig: {
+        disabledEmployeeNumber: disabledModifyEmpNumber ?? true,
+        disabledFirstName: !!employee.firstName && (disabledName ?? true),
+        disabledLastName: !!employee.firstName && (disabledName ?? true),
+        disabledMiddleName: !isGeneric && (!!employee.middleName || !this.isLeisure()),
+        disabledHireDate: !!hireDate && (disabledHireDate ?? true),
+        disabledTravelingToggle: !this.isLeisure(),
+      },
+      formValues: { ...employee, employeeNumber: passengerId, hireDate: String(hireDate ?? '') },
+    };
+  }
+}
