@@ -1,4 +1,6 @@
 import type { FastifyRequest } from 'fastify';
+import { largeAirports, type Airport } from '../core/airports.ts';
+import { chance } from '../core/chance.ts';
 import { nearest } from '../core/nearest.ts';
 import { picture } from '../core/pictures.routes.ts';
 import { cityOf, places, placesOf, type SamplePlace } from '../core/places.ts';
@@ -21,16 +23,25 @@ const byRegion = <Destination>(
     destinations: chosen.filter((place) => place.region === region).map(describe),
   }));
 
-/** The picture of the sample place that is so many degrees away at most. */
+const scenes = ['skyline', 'oldtown', 'harbour'];
+const hours = ['dawn', 'day', 'dusk', 'night'];
+
+/** Cities without a picture of their own, but with a large airport, share some. */
+function pictureOfCity({ latitude, longitude }: Airport): string {
+  const choose = (names: string[]) =>
+    names[Math.floor(names.length * chance(`${names} ${latitude} ${longitude}`))];
+  return `${choose(scenes)}-${choose(hours)}`;
+}
+
+/** The picture of the nearest sample place or city, so many degrees away at most. */
 function pictureNear(request: FastifyRequest, point: unknown, within?: number) {
   const { latitude, longitude } = fields(point, { latitude: id, longitude: id });
-  return nearest(places, Number(latitude), Number(longitude), within)
-    .slice(0, 1)
-    .map((place) => ({
-      request_latitude: latitude,
-      request_longitude: longitude,
-      image: picture(request, place.picture),
-    }));
+  const near = <P extends SamplePlace | Airport>(points: readonly P[]) =>
+    nearest(points, Number(latitude), Number(longitude), within);
+  const [name] = [...near(places).map((place) => place.picture), ...near(largeAirports).map(pictureOfCity)];
+  return name
+    ? [{ request_latitude: latitude, request_longitude: longitude, image: picture(request, name) }]
+    : [];
 }
 
 /** Places to go to, and their pictures. */

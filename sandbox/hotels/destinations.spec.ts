@@ -25,12 +25,15 @@ test('lists of destinations lead to hotels', async () => {
 
 test('places have pictures, those far from anywhere have none', async () => {
   const token = (await logIn('ordinary')).body.access_token;
-  const [lisbon, ocean] = [
+  const [lisbon, madrid, ocean] = [
     { latitude: 38.7, longitude: -9.1 },
+    { latitude: 40.5, longitude: -3.6 },
     { latitude: -40, longitude: -120 },
   ];
-  const all = await ask('POST /api/v1/hotels/destinations/all.json', { token, body: [ocean, lisbon] });
-  const [none, { image, ...request }] = all.body;
+  const body = [ocean, lisbon, madrid];
+  const all = await ask('POST /api/v1/hotels/destinations/all.json', { token, body });
+  const [none, { image, ...request }, city] = all.body;
+  assert.equal((await ask(`GET ${new URL(`http:${city.image}`).pathname}`)).status, 200);
   assert.equal(none, null);
   assert.deepEqual(request, { request_latitude: 38.7, request_longitude: -9.1 });
   const one = await ask('GET /api/v1/hotels/destinations.json?latitude=38.7&longitude=-9.1', { token });
