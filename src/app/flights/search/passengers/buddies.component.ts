@@ -1,15 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { _, TranslatePipe } from '@ngx-translate/core';
-import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { StepperComponent } from '@app/core/widgets/stepper.component';
 import { BuddyHistoryEntry, Relation, SpecialPassengerSection } from '../flight-search.model';
 import { newSpecialPassenger, SearchForm, SpecialPassengerRow } from '../search-form';
+import { BuddyHistoryComponent } from './buddy-history.component';
 import { BuddyComponent } from './buddy.component';
-
-const loadHistory = () => import('./buddy-history.component').then((m) => m.BuddyHistoryComponent);
 
 /** Adds and removes passengers by name, in the search form itself. Between the tags stands what is to know of them. */
 @Component({
@@ -51,10 +49,6 @@ export class BuddiesComponent {
   });
   protected readonly canAdd = computed(() => this.buddies().length < this.count());
 
-  constructor() {
-    inject(BackgroundService).fetchAhead(loadHistory);
-  }
-
   protected add(known?: BuddyHistoryEntry): void {
     if (!this.canAdd()) return;
     const section = this.section();
@@ -77,7 +71,7 @@ export class BuddiesComponent {
   protected async showHistory(): Promise<void> {
     const buddyHistory = this.history();
     const buddiesSelected = buddyHistory.filter((entry) => this.rowsOf(entry).length);
-    const chosen = await this.dialogues.open(loadHistory(), {
+    const chosen = await this.dialogues.open(BuddyHistoryComponent, {
       heading: _('flights.buddy_history'),
       inputs: { buddyHistory, buddiesSelected },
     });
