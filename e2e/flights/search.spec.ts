@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
+import { airportWith } from '../../sandbox/core/airports.ts';
 import { day } from '../../sandbox/core/days.ts';
+import { flightsBetween } from '../../sandbox/flights/timetable.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, goBack, loseNetwork, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { handedOver, pickRoute, searchFlights, tripType } from './steps.ts';
+import { handedOver, pickAirport, pickRoute, searchFlights, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -214,7 +216,7 @@ test('who is refused a tool reads why over the menu, and who is sent elsewhere i
   await answerAlert(page, 'No more listings', 'Ok');
   await expect(page).toHaveURL('/flights');
   sandbox.nextAnswer(formData('listing'), { body: { redirect: '/elsewhere' } });
-  await openTool(page, 'Listing Tool');
+  await page.getByRole('link', { name: 'Listing Tool' }).click();
   await expect(page).toHaveURL('/tabs/home');
 });
 
@@ -238,4 +240,32 @@ test('without a network the form keeps what was entered, and its data come with 
   await goBack(page);
   await expect(checkbox(page, 'Inês Moreau')).toBeChecked();
   await expect(page.getByRole('button', { name: 'From LIS' })).toBeVisible();
+});
+
+test('a child flies anywhere: the question comes first, and the flights with free seats reach the results', async ({
+  page,
+}) => {
+  await page.goto('/flights');
+  await openTool(page, 'Fly Anywhere');
+  await searchFlights(page);
+  await expect(mistakes(page)).toHaveText([/Airport location is required/, /Select Passengers/]);
+  await button(page, 'From').click();
+  await pickAirport(page, 'Flying From', 'LIS');
+  await button(page, 'Close').click();
+  await page.getByRole('button', { name: 'Eligible Travelers' }).click();
+  await checkbox(page, 'Theo').click();
+  await button(page, 'Select Passengers').click();
+  await searchFlights(page);
+  await answerAlert(page, 'do not allow children', 'Continue');
+  await page.getByRole('button', { name: 'MIA Airport' }).click();
+
+  const { goodLoadsFlights, flightSearch } = await handedOver(page);
+  expect(flightSearch.legs).toMatchObject([{ departure_location: 'LIS', arrival_location: 'MIA' }]);
+  const [from, to] = ['LIS', 'MIA'].map((code) => airportWith(code)!);
+  const flights = flightsBetween(from, to, flightSearch.legs![0].departure_date);
+  const numbers = flights.map(({ number }) => number);
+  expect(goodLoadsFlights).not.toEqual([]);
+  expect(numbers).toEqual(expect.arrayContaining(goodLoadsFlights.map((flight) => flight.flight_number)));
+  await page.reload();
+  expect((await handedOver(page)).goodLoadsFlights).toEqual(goodLoadsFlights);
 });

@@ -8,7 +8,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
 
 /** Finds an airport in the dialogue that asks for it. */
-async function pickAirport(page: Page, heading: string, code: string): Promise<void> {
+export async function pickAirport(page: Page, heading: string, code: string): Promise<void> {
   await expect(page.getByRole('heading', { name: heading })).toBeVisible();
   await page.getByPlaceholder('Search').fill(code);
   await page.getByRole('button', { name: code }).first().click();

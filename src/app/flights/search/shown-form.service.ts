@@ -10,6 +10,7 @@ import { closeOverlays } from '@app/core/services/close-overlays';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as FlightSearchFormActions from './flight-search-form.actions';
 import { AnyFormConfig, flightTools } from './flight-search.model';
 import { SearchFormFactory } from './form-data/search-form.factory';
@@ -25,6 +26,7 @@ export class ShownFormService {
   private readonly nav = inject(NavController);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly route = inject(ActivatedRoute).snapshot;
   readonly isShown = isPageShown();
 
@@ -74,7 +76,7 @@ export class ShownFormService {
   leave(error: ApiError | null): void {
     closeOverlays();
     void this.nav.navigateBack('/flights');
-    void this.alertHelper.tellFailure(typeof error?.['error'] === 'string' ? error['error'] : undefined);
+    void this.alertHelper.tellFailure(this.messageErrorHandler.handleErrorMessage(error?.['error'], error));
   }
 
   /** What nobody chooses here. */

@@ -1,7 +1,9 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { _, TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
+import { whileShown } from '@app/core/pages/while-shown';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -32,33 +34,38 @@ export class FlightSubmissionService {
   private readonly smartlookHelper = inject(SmartlookHelper);
   private readonly page: HTMLElement = inject(ElementRef).nativeElement;
 
+  /** Also while the page gives way to the results. */
   private isSearching = false;
   /** Of the destination that was picked last. They filter one search. */
   private goodLoads?: GoodLoads;
 
   constructor() {
     inject(BackgroundService).fetchAhead(() => import('@app/core/pages/plain.page'), loadDestinations);
+    whileShown(of(null)).subscribe(() => (this.isSearching = false));
   }
 
   /** However often the button is tapped, the member is asked and led on once. */
   async search(): Promise<void> {
     if (this.isSearching) return;
     this.isSearching = true;
+    let isLeaving = false;
     try {
-      await this.goOn();
+      isLeaving = await this.goOn();
     } finally {
-      this.isSearching = false;
+      this.isSearching = isLeaving;
     }
   }
 
-  private async goOn(): Promise<void> {
+  /** Tells whether the results are opening. */
+  private async goOn(): Promise<boolean> {
     const { legs } = this.shown.form.controls;
     const [leg] = legs.value ?? [];
     const isComplete = this.isComplete();
-    if (isComplete && !(await this.isConfirmed())) return;
-    if (leg && isFlyAnywhere(leg) && !legs.errors && !(await this.hasDestination())) return;
-    if (isComplete) await this.openResults();
-    else this.showMistakes();
+    if (isComplete && !(await this.isConfirmed())) return false;
+    if (leg && isFlyAnywhere(leg) && !legs.errors && !(await this.hasDestination())) return false;
+    if (isComplete) return this.openResults();
+    this.showMistakes();
+    return false;
   }
 
   /** Names all that is wrong where it was entered. */
@@ -134,11 +141,11 @@ export class FlightSubmissionService {
     return true;
   }
 
-  private async openResults(): Promise<void> {
+  private openResults(): Promise<boolean> {
     const search = this.composed();
     this.logSearch(search);
     const { toolKey } = this.shown;
-    await this.router.navigate([
+    return this.router.navigate([
       '/flights/results',
       {
         toolKey,

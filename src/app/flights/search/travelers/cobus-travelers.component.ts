@@ -31,7 +31,23 @@ import { CobusFormConfig } from '../flight-search.model';
       </div>
     </section>
   `,
-  styles: ':host { display: block }',
+  styles: `
+    :host {
+      display: block;
+      border-top: 1px solid var(--ion-border-color);
+    }
+
+    .block {
+      margin-top: 8px;
+      padding-top: 16px;
+      border-top: 2px solid var(--ion-text-color);
+    }
+
+    // Fixed, but to be read.
+    ion-checkbox::part(label) {
+      opacity: 1;
+    }
+  `,
 })
 export class CobusTravelersComponent {
   readonly formData = input.required<CobusFormConfig>();
