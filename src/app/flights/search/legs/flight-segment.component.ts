@@ -24,7 +24,8 @@ export const loadPlaces = () =>
   );
 
 export interface ChosenAirports {
-  airports: Leg;
+  /** Those that have changed. */
+  airports: Partial<Leg>;
   /** Whether the days are the next to choose. */
   displayCalendar: boolean;
 }
@@ -96,17 +97,16 @@ export class FlightSegmentComponent {
 
     const { airportCode: code, displayText: name = code } = picked;
     const airports = isDeparture
-      ? { ...this.leg(), departure_location: code, departure_location_name: name }
-      : { ...this.leg(), arrival_location: code, arrival_location_name: name };
+      ? { departure_location: code, departure_location_name: name }
+      : { arrival_location: code, arrival_location_name: name };
     this.selectAirports.emit({ airports, displayCalendar: true });
-    if (!airports.arrival_location) await this.choose('arrival');
+    if (isDeparture && !this.leg().arrival_location) await this.choose('arrival');
   }
 
   protected onSwap(): void {
     const leg = this.leg();
     if (!leg.departure_location && !leg.arrival_location) return;
     const airports = {
-      ...leg,
       departure_location: leg.arrival_location,
       departure_location_name: leg.arrival_location_name,
       arrival_location: leg.departure_location,

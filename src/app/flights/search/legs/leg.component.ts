@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, inject, input, output } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { _, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -11,15 +11,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CalendarModalOptions, CalendarResult, DateRange } from '@app/search-inputs/calendar/calendar.model';
 import { Leg, ToolKey, TripType } from '../flight-search.model';
 import { ChosenAirports, FlightSegmentComponent, loadPlaces } from './flight-segment.component';
-import {
-  BookingWindowLimits,
-  changeAirports,
-  changeDate,
-  getValidDate,
-  isComplete,
-  isFlyAnywhere,
-  roundTrip,
-} from './legs';
+import { BookingWindowLimits, changeAirports, changeDates, isComplete, isFlyAnywhere } from './legs';
 
 const loadCalendar = () =>
   import('@app/search-inputs/calendar/calendar-modal.component').then((m) => m.CalendarModalComponent);
@@ -50,6 +42,7 @@ const loadCalendar = () =>
 export class LegComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** All legs of the search. */
   readonly control = input.required<FormControl<Leg[] | null>>();
@@ -86,13 +79,15 @@ export class LegComponent {
     addIcons({ calendarOutline });
     inject(BackgroundService).fetchAhead(loadPlaces, loadCalendar);
     afterNextRender(() => {
-      if (this.isCobusAuthorization() && this.typeOfTrip() !== 'MC') void this.onDatesFocus();
+      if (this.isCobusAuthorization() && this.typeOfTrip() !== 'MC') void this.askForDates();
     });
   }
 
   protected onSelectAirports({ airports, displayCalendar }: ChosenAirports): void {
-    this.change((legs) => changeAirports(legs, this.segmentNumber(), airports, this.typeOfTrip()));
-    if (displayCalendar && isComplete(airports) && this.typeOfTrip() !== 'MC') void this.onDatesFocus();
+    const type = this.typeOfTrip();
+    this.change((legs) => changeAirports(legs, this.segmentNumber(), airports, type));
+    const leg = this.leg();
+    if (displayCalendar && leg && isComplete(leg) && type !== 'MC') void this.onDatesFocus();
   }
 
   protected async onDatesFocus(): Promise<void> {
@@ -117,6 +112,12 @@ export class LegComponent {
     if (picked) this.changeDates(picked as CalendarResult | DateRange<CalendarResult>);
   }
 
+  /** Unless the member has gone back while the calendar was loading. */
+  private async askForDates(): Promise<void> {
+    await loadCalendar().catch(() => undefined);
+    if (!this.destroyRef.destroyed) await this.onDatesFocus();
+  }
+
   private openDays(): Pick<Partial<CalendarModalOptions>, 'from' | 'to'> {
     const segment = this.segmentNumber();
     const limits = this.limits();
@@ -128,16 +129,10 @@ export class LegComponent {
   }
 
   private changeDates(picked: CalendarResult | DateRange<CalendarResult>): void {
-    const limits = this.limits();
     const segment = this.segmentNumber();
-    // The windows may have come while the calendar was open.
-    const [day, back] = ('from' in picked ? [picked.from, picked.to] : [picked]).map(({ string }, index) =>
-      getValidDate(string, segment + index, limits),
-    );
-    this.change((legs) =>
-      back ? roundTrip({ ...legs[0], departure_date: day }, back) : changeDate(legs, segment, day, limits),
-    );
-    const isLast = this.typeOfTrip() === 'RT' || segment === (this.legs()?.length ?? 0) - 1;
+    const days = ('from' in picked ? [picked.from, picked.to] : [picked]).map(({ string }) => string);
+    this.change((legs) => changeDates(legs, segment, days, this.limits()));
+    const isLast = segment + days.length === this.legs()?.length;
     if (this.isCobusAuthorization() && isLast) this.searchActive.emit(true);
   }
 

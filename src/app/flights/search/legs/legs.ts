@@ -89,21 +89,22 @@ export function changeAirports(
   return type === 'RT' ? roundTrip(changed[0], changed[1].departure_date) : changed;
 }
 
-/** None of the legs after it then begins earlier. */
-export function changeDate(
+/** The days that were picked, one for each leg from this one on. None of those after them then begins earlier. */
+export function changeDates(
   legs: readonly Leg[],
   segment: number,
-  departure_date: string,
+  days: readonly string[],
   limits: BookingWindowLimits,
-) {
-  const changed = change(legs, segment, { departure_date });
-  for (let next = segment + 1; next < changed.length; next++) {
-    const { departure_date: before } = changed[next - 1];
-    if (changed[next].departure_date < before) {
-      changed[next].departure_date = getValidDate(addDays(before, 1), next, limits);
-    }
-  }
-  return changed;
+): Leg[] {
+  let before = '';
+  return legs.map((leg, index) => {
+    // The windows may have come while the calendar was open.
+    const picked = days[index - segment] && getValidDate(days[index - segment], index, limits);
+    const isTooEarly = index > segment && leg.departure_date < before;
+    const next = () => getValidDate(addDays(before, 1), index, limits);
+    before = picked ?? (isTooEarly ? next() : leg.departure_date);
+    return { ...leg, departure_date: before };
+  });
 }
 
 // ---------- when a leg can begin ----------
