@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, Signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, Signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -11,14 +11,13 @@ import { distinctUntilChanged, skip, startWith, switchMap } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
-import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { ApiError } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
 import { ListingFormConfig } from '@app/flights/search/flight-search.model';
-import { clearErrors, SearchForm } from '@app/flights/search/search-form';
+import { clearErrors, nameError, SearchForm } from '@app/flights/search/search-form';
 import { ReasonAirlines } from './reason-airlines';
 
 /** What only some may choose. */
@@ -36,7 +35,6 @@ const loadAirlines = () =>
   selector: 'reason-for-travel-component',
   imports: [
     AirlineMarkComponent,
-    ErrorDisplayComponent,
     FieldErrorComponent,
     IonIcon,
     IonSelect,
@@ -88,6 +86,14 @@ export class ReasonForTravelComponent {
         takeUntilDestroyed(),
       )
       .subscribe((reason) => this.onReason(reason));
+    effect(() => {
+      const form = this.form();
+      const isMissing = !!this.airlines.failure();
+      untracked(() => {
+        if (isMissing) nameError(form, 'transporting_airline', _('flights.airlines_not_loaded'));
+        else form.controls.transporting_airline.updateValueAndValidity();
+      });
+    });
     effect(() => {
       const refusal = this.airlines.refusal();
       if (refusal) this.refused.emit(refusal.error);
