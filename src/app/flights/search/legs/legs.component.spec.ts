@@ -17,7 +17,7 @@ const airport = (code: string) => ({ airportCode: code, displayText: `${code} - 
 const day = (fromToday: number) => ({ string: dayFromToday(fromToday) });
 const settings = (forward: string): SearchFormSettings => ({
   searchOption: {
-    calendarBookingWindows: Array(2).fill({ backward: '1', forward, segmentNumber: '1' }),
+    calendarBookingWindows: Array(3).fill({ backward: '1', forward, segmentNumber: '1' }),
     calendarBookingWindowsConfirmedDiscount: [{ backward: '1', forward: '3', segmentNumber: '1' }],
   },
 });
@@ -168,17 +168,12 @@ describe('the legs of the search form', () => {
       const [departureAirportCode, arrivalAirportCode, days] = trip.split(' ');
       return { departureAirportCode, arrivalAirportCode, departureDate: dayFromToday(Number(days)) };
     });
-    const openFor = async (
-      tripType: CobusAuthorizationInfo['tripType'],
-      count: number,
-      answers: unknown[],
-    ) => {
-      const authorization = { tripType, trips: trips.slice(0, count) };
-      const page = await open(answers, { toolKey: 'cobus', settings: settings('2'), authorization });
-      page.form.controls.type_of_trip.setValue(tripType);
-      await page.settle();
-      return page;
-    };
+    const openFor = (tripType: CobusAuthorizationInfo['tripType'], count: number, answers: unknown[]) =>
+      open(answers, {
+        toolKey: 'cobus',
+        settings: settings('2'),
+        authorization: { tripType, trips: trips.slice(0, count) },
+      });
 
     it('ask only for the days, at once, and start the search', async () => {
       const page = await openFor('OW', 1, [day(5)]);
@@ -188,8 +183,22 @@ describe('the legs of the search form', () => {
     });
 
     it('show each city of several, and start the search after the last day', async () => {
-      const page = await openFor('MC', 3, []);
+      const page = await openFor('MC', 3, [day(6), day(13)]);
       expect(page.texts('h2')).toEqual(['destination 1', 'destination 2', 'destination 3']);
+      await page.tap('leg-component .pick');
+      expect(page.updates).not.toHaveBeenCalled();
+      await page.tap('leg-component:last-child .pick');
+      expect(page.updates).toHaveBeenCalledOnce();
+      expect(page.route()).toEqual([
+        `LIS JFK ${dayFromToday(6)}`,
+        `JFK BOS ${dayFromToday(8)}`,
+        `BOS LIS ${dayFromToday(13)}`,
+      ]);
+      // Not before the leg that goes ahead of it, nor before its own window.
+      expect(page.opened.at(-1)?.inputs.options).toMatchObject({
+        from: dayFromToday(11),
+        to: dayFromToday(14),
+      });
     });
   });
 });

@@ -72,7 +72,8 @@ export class LegsComponent implements OnInit {
   /** All that an authorization leaves open is chosen: the search can start by itself. */
   readonly legsUpdated = output<{ isAvailableSearch: boolean }>();
 
-  protected readonly typeOfTrip = controlValue(() => this.form().controls.type_of_trip);
+  private readonly chosenType = controlValue(() => this.form().controls.type_of_trip);
+  protected readonly typeOfTrip = computed(() => this.authorization()?.tripType ?? this.chosenType());
   private readonly isConfirmedDiscount = controlValue(() => this.form().controls.is_confirmed_discount);
   private readonly legs = controlValue(() => this.form().controls.legs);
   /** A round trip shows as one. */
