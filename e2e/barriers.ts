@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import axe from 'axe-core';
+import { onePageShows } from './steps.ts';
 import { expect } from './test.ts';
 
 /** What keeps somebody out of the page that shows, or of one place on it, as axe-core finds it: "rule: element". */
@@ -34,6 +35,7 @@ const tooWide = (page: Page) =>
 
 /** Nothing on the page is cut, and it keeps nobody out. Of what lies under an overlay nobody needs anything. */
 export async function expectToFit(page: Page, place?: Locator): Promise<void> {
+  await onePageShows(page);
   expect(await tooWide(page)).toEqual([]);
   expect(await barriers(page, place)).toEqual([]);
 }

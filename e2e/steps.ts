@@ -113,17 +113,25 @@ export async function followLink(page: Page, path: string): Promise<void> {
   }, path);
 }
 
-/** By the arrow of the page that shows. While pages change, both have one. */
+/** While one page gives way to another, both are there. */
+export const onePageShows = (page: Page) =>
+  expect(page.locator('.ion-page:not(.ion-page-hidden) ~ .ion-page:not(.ion-page-hidden)')).toHaveCount(0);
+
+/** By the arrow of the page that shows, until that page has gone. While pages change, both have one. */
 export async function goBack(page: Page): Promise<void> {
   const arrow = page.getByRole('button', { name: 'Back', exact: true });
   await expect(arrow).toHaveCount(1);
-  await arrow.click();
+  const ofThisPage = await arrow.elementHandle();
+  await ofThisPage?.click();
+  await ofThisPage?.waitForElementState('hidden');
 }
+
+/** An overlay is in the page a moment before it shows, and no finger reaches it yet. */
+const overlaysShow = (page: Page) => expect(page.locator('.overlay-hidden')).toHaveCount(0);
 
 /** Presses the phone's own back button, which a browser lacks. The handler with the highest priority takes it. */
 export async function pressBack(page: Page): Promise<void> {
-  // An overlay is in the page before it shows, and takes no press yet.
-  await expect(page.locator('.overlay-hidden')).toHaveCount(0);
+  await overlaysShow(page);
   await page.evaluate(() => {
     type Handler = (next: () => void) => void;
     const handlers: [number, Handler][] = [];
@@ -156,6 +164,7 @@ export async function drag(
   to: Point,
   meanwhile?: () => Promise<unknown>,
 ): Promise<void> {
+  await overlaysShow(page);
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints });
@@ -164,6 +173,8 @@ export async function drag(
   for (let part = 1; part <= 15; part++) {
     const along = (start: number, end: number) => start + ((end - start) * part) / 15;
     await touch('touchMove', { x: along(from.x, to.x), y: along(from.y, to.y) });
+    // The kit follows it once a frame.
+    await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await touch('touchEnd');
 }

@@ -95,7 +95,7 @@ test.describe('a visitor', () => {
     await openLogin(page);
     await logIn(page, sandbox.members.newDevice);
     await expect(page.locator('ion-toast')).toContainText('Internet connection failure.');
-    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();
     await expect(page).toHaveURL('/');
   });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
-import { followLink, showHomeAgain } from '../steps.ts';
+import { followLink, onePageShows, showHomeAgain } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const room = (page: Page) => page.locator('abandon-hotel-card article');
@@ -21,6 +21,7 @@ test.describe(() => {
     const stay = { checkin: '2099-06-08', checkout: '2099-06-12', rooms: 2, 'guests[]': '2|1,5' };
     await followLink(page, hotelCheckout('Casa do Miradouro', stay));
     await expect(page.getByRole('button', { name: /^Total due today/ })).toBeVisible();
+    await onePageShows(page);
     await page.goBack();
     await expect(room(page)).toContainText('Casa do Miradouro');
     await expect(room(page)).toContainText('Mon, Jun 08 - Fri, Jun 12');

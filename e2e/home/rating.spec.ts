@@ -89,7 +89,6 @@ test.describe('on a phone', () => {
 test('a feedback without network keeps its text, and goes out later, as does the next one', async ({
   page,
   sandbox,
-  context,
 }) => {
   await page.goto('/app-review');
   const stars = page.getByRole('radio', { name: 'of 5 stars' });
@@ -106,11 +105,11 @@ test('a feedback without network keeps its text, and goes out later, as does the
   const send = form.getByRole('button', { name: 'Leave Feedback' });
   await form.getByRole('checkbox', { name: 'Cars' }).click();
   await comments.fill('Show the gate');
-  await context.setOffline(true);
+  sandbox.nextAnswer('POST */user_feedback.json', { delay: 500, unreachable: true });
   await send.click();
+  await expect(page.locator('ion-loading')).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(comments).toHaveValue('Show the gate');
-  await context.setOffline(false);
   await send.dblclick();
   await expect(page.getByText('Thanks so much for your feedback')).toBeVisible();
   await expect(page).toHaveURL('/tabs/home');
@@ -122,7 +121,7 @@ test('a feedback without network keeps its text, and goes out later, as does the
   await send.click();
   await expect(page).toHaveURL('/tabs/home');
   const once = ['POST user_feedback.json', 'POST reviews.json'];
-  await expect.poll(() => sent(sandbox)).toEqual([...once, ...once]);
+  await expect.poll(() => sent(sandbox)).toEqual([once[0], ...once, ...once]);
 });
 
 test.describe(() => {

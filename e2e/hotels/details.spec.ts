@@ -24,7 +24,7 @@ test('the frame stands at once, and no answer moves it', async ({ page, sandbox 
   await page.goto(hotelsIn('Lisbon'));
   const card = page.getByRole('heading', { name: 'Hotel Ribeira Nova' });
   await card.scrollIntoViewIfNeeded();
-  sandbox.nextAnswer('/api/v1/hotels/*', { delay: 600 });
+  sandbox.nextAnswer('/api/v1/hotels/*', { delay: 600, times: Infinity });
   sandbox.nextAnswer('/api/v1/rooms.json', { delay: 900 });
   sandbox.nextAnswer('/api/v*/hotel/reviews*', { delay: 300 });
   await card.click();

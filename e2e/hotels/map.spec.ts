@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { openLink, swipe } from '../steps.ts';
+import { goBack, openLink, swipe } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelsIn } from './steps.ts';
 
@@ -76,10 +76,7 @@ test('cards and markers follow each other, and a hotel that was opened is still 
   const asked = sandbox.requests.slice(before).map(({ path }) => path);
   expect(asked.filter((path) => /hotel|map/.test(path))).toEqual([]);
 
-  for (const comeBack of [
-    () => page.locator('.ion-page:not(.ion-page-hidden) > ion-header ion-back-button').click(),
-    () => page.goBack(),
-  ]) {
+  for (const comeBack of [() => goBack(page), () => page.goBack()]) {
     await card.getByRole('button', { name: 'Hotel Ribeira Nova', exact: true }).click();
     await expect(page).toHaveURL(/\/hotels\/details/);
     await expect(page.locator('map-view-v2 [role=application]')).toHaveCount(0);

@@ -70,10 +70,11 @@ test('the pictures of the card are there before the hotel has answered', async (
   const card = page.locator('orvo-hotel-card').filter({ hasText: 'Hotel High Plains' });
   const picture = card.locator('img').first();
   const address = await picture.getAttribute('src');
-  sandbox.nextAnswer('GET /api/v1/hotels/*', { delay: 3000 });
+  sandbox.nextAnswer('GET /api/v1/hotels/*', { delay: 3000, times: Infinity });
   await card.getByRole('button', { name: 'Hotel High Plains', exact: true }).click();
   await expect.poll(() => shown(onPage(page))).toBe(address);
-  await expect(page.getByRole('heading', { name: 'Hotel High Plains', level: 2 })).toBeVisible();
+  const hotel = page.locator('hotel-details');
+  await expect(hotel.getByRole('heading', { name: 'Hotel High Plains', level: 2 })).toBeVisible();
   await expect(count(onPage(page))).toHaveCount(0);
   await expect(count(onPage(page))).toHaveText('1 / 60');
   expect(await shown(onPage(page))).toBe(address);

@@ -24,7 +24,12 @@ test.describe('an ordinary member', () => {
     await expect(watched).toContainText('Mon, Jun 08 - Fri, Jun 12');
     // The results take the member's credits off.
     await expect(watched).toContainText('$118');
+    const overlayPasses = async () => {
+      await expect(overlay(page)).toContainText('Removing...');
+      await expect(overlay(page)).toHaveCount(0);
+    };
     await watched.getByRole('button', { name: 'Delete' }).click();
+    await overlayPasses();
     await expect(watched).toHaveCount(0);
 
     const atOneHotel = hotels(page).filter({ hasText: 'Hotel Sol y Palma' });
@@ -34,8 +39,7 @@ test.describe('an ordinary member', () => {
     for (const fault of [{ status: 422 }, {}]) {
       sandbox.nextAnswer('DELETE /api/v1/hotels/watchers/*', { delay: 800, ...fault });
       await atOneHotel.first().getByRole('button', { name: 'Delete' }).dblclick();
-      await expect(overlay(page)).toContainText('Removing...');
-      await expect(overlay(page)).toHaveCount(0);
+      await overlayPasses();
     }
     expect(removals).toHaveLength(2);
     await expect(atOneHotel).toHaveText([other]);
