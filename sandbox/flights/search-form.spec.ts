@@ -53,7 +53,8 @@ test('an invited member flies with those whom the employee has named, and only a
 test('what is special about sample members shows in their forms', async () => {
   const facts = async (name: SampleName) => {
     const { body } = await formOf(name, 'ticketing');
-    const { retireeProgram, deactivatePass, carrierCode } = body.employee;
+    const { retireeProgram, deactivatePass, carrierCode, is_child } = body.employee;
+    assert.equal(is_child, false);
     const { access_token: token } = (await logIn(name)).body;
     const inCrs = (
       await ask(`GET /general/airlines-pricing-in-crs?employeeAirlineCode=${carrierCode}`, { token })

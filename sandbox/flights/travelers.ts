@@ -75,7 +75,8 @@ const passenger = (
   lastName,
   nameSuffix: '',
   birthDate,
-  is_child: dayjs().diff(birthDate, 'year') < 12,
+  // Not everybody has told it.
+  is_child: birthDate !== '' && dayjs().diff(birthDate, 'year') < 12,
   retireeProgram: !!retireePass,
   deactivatePass: false,
   selected: false,
