@@ -1,6 +1,6 @@
 import type { Member } from '../account/member.ts';
 
-/** For the staff of these airlines tickets are for the own flights. */
+/** Their staff get tickets for the flights of the own airline alone. */
 const ownFlightsOnly = ['MR'];
 
 /** By their codes. The app has no words of its own for the last one. */
@@ -33,7 +33,7 @@ export const windowsOf = (segments: number, { backward, forward }: { backward: n
     segmentNumber: String(index + 1),
   }));
 
-const allowed = (checked: boolean) => ({ show: checked, checked, disabled: checked });
+const forced = (checked: boolean) => ({ show: checked, checked, disabled: checked });
 
 /** How the search forms of an employee's airline behave. Each tool reads a part of it. */
 export const formSettings = ({ record: { account } }: Member) => ({
@@ -46,7 +46,7 @@ export const formSettings = ({ record: { account } }: Member) => ({
   showMessageByAirline: { '5Y': true, UA: true, '45': true, '28': true, F9: true },
   flight: {
     nonStop: { show: true, checked: false, disabled: false },
-    onlineFlights: allowed(ownFlightsOnly.includes(account.airlineCode)),
+    onlineFlights: forced(ownFlightsOnly.includes(account.airlineCode)),
     allotments: { show: true },
     modifyEmployeeNumber: { disabled: true },
     modifyName: { disabled: true },
