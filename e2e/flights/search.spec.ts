@@ -4,7 +4,7 @@ import { day } from '../../sandbox/core/days.ts';
 import { flightsBetween } from '../../sandbox/flights/timetable.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, goBack, loseNetwork, textbox } from '../steps.ts';
-import { expect, test } from '../test.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { handedOver, pickAirport, pickRoute, searchFlights, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
@@ -235,6 +235,19 @@ test('without a network the form keeps what was entered, and its data come with 
   await checkbox(page, 'Inês Moreau').click();
 
   await loseNetwork(page);
+  await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
+  const dialogues = {
+    'From LIS': 'Close',
+    'Choose Airline': 'Cancel',
+    'Eligible Travelers': 'Select Passengers',
+    'Buddy Passes': 'Cancel',
+    'Program Details': 'Close',
+  };
+  for (const [name, close] of Object.entries(dialogues)) {
+    await page.getByRole('button', { name }).click();
+    await button(page, close).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
   await searchFlights(page);
   expect((await handedOver(page)).flightSearch.legs).toHaveLength(1);
   await goBack(page);
@@ -268,4 +281,21 @@ test('a child flies anywhere: the question comes first, and the flights with fre
   expect(numbers).toEqual(expect.arrayContaining(goodLoadsFlights.map((flight) => flight.flight_number)));
   await page.reload();
   expect((await handedOver(page)).goodLoadsFlights).toEqual(goodLoadsFlights);
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use(smallPhoneInRussian);
+
+  for (const tool of ['ticketing', 'listing']) {
+    test(`all that a search lacks has its place, and the first of it comes into view: ${tool}`, async ({
+      page,
+    }) => {
+      await page.goto(`/flights/search/${tool}`);
+      const last = page.locator('flight-search form :is(.step, ion-checkbox)').last();
+      await last.scrollIntoViewIfNeeded();
+      await page.locator('ion-footer ion-button').click();
+      await expect(mistakes(page).first()).toBeInViewport();
+      await expectToFit(page);
+    });
+  }
 });

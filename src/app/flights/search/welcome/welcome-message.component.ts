@@ -15,7 +15,7 @@ const loadMessage = () =>
   imports: [PAGE_PARTS, TranslatePipe],
   template: `
     @if (welcomeMessage()) {
-      <ion-buttons>
+      <ion-buttons slot="end">
         <ion-button [attr.aria-label]="'messages' | translate" aria-haspopup="dialog" (click)="read()">
           <ion-icon slot="icon-only" name="mail-unread-outline" aria-hidden="true" />
         </ion-button>
