@@ -132,8 +132,11 @@ export class LegComponent {
     const segment = this.segmentNumber();
     const days = ('from' in picked ? [picked.from, picked.to] : [picked]).map(({ string }) => string);
     this.change((legs) => changeDates(legs, segment, days, this.limits()));
-    const isLast = segment + days.length === this.legs()?.length;
-    if (this.isCobusAuthorization() && isLast) this.searchActive.emit(true);
+    const legs = this.legs() ?? [];
+    const isLast = segment + days.length === legs.length;
+    // The member first sees those that had to give way.
+    const isAsPicked = days.every((day, index) => legs[segment + index].departure_date === day);
+    if (this.isCobusAuthorization() && isLast && isAsPicked) this.searchActive.emit(true);
   }
 
   private change(changed: (legs: Leg[]) => Leg[]): void {

@@ -182,6 +182,13 @@ describe('the legs of the search form', () => {
       expect(page.updates.mock.calls).toEqual([[{ isAvailableSearch: true }]]);
     });
 
+    it('start no search for other days than were picked', async () => {
+      // The way back has a window of its own, which begins a day before its trip.
+      const page = await openFor('RT', 2, [{ from: day(4), to: day(5) }]);
+      expect(page.route()).toEqual([`LIS JFK ${dayFromToday(4)}`, `JFK BOS ${dayFromToday(7)}`]);
+      expect(page.updates).not.toHaveBeenCalled();
+    });
+
     it('show each city of several, and start the search after the last day', async () => {
       const page = await openFor('MC', 3, [day(6), day(13)]);
       expect(page.texts('h2')).toEqual(['destination 1', 'destination 2', 'destination 3']);

@@ -41,9 +41,8 @@ export const legsOfAuthorization = ({ trips }: CobusAuthorizationInfo): Leg[] =>
 
 export const isComplete = (leg: Leg) => !!leg.departure_location && !!leg.arrival_location;
 
-/** The destination may have come to the front by a swap. */
-export const isFlyAnywhere = (leg: Leg) =>
-  [leg.departure_location, leg.arrival_location].includes(FLY_ANYWHERE);
+/** Its destination is still to be found. */
+export const isFlyAnywhere = ({ arrival_location }: Leg) => arrival_location === FLY_ANYWHERE;
 
 const change = (legs: readonly Leg[], segment: number, changes: Partial<Leg>) =>
   legs.map((leg, index) => (index === segment ? { ...leg, ...changes } : leg));
@@ -89,7 +88,10 @@ export function changeAirports(
   return type === 'RT' ? roundTrip(changed[0], changed[1].departure_date) : changed;
 }
 
-/** The days that were picked, one for each leg from this one on. None of those after them then begins earlier. */
+/**
+ * The days that were picked, one for each leg from this one on. None of those after them then begins earlier. The
+ * calendar shows one window for both days of a round trip, and may have opened before there were any.
+ */
 export function changeDates(
   legs: readonly Leg[],
   segment: number,
@@ -98,8 +100,9 @@ export function changeDates(
 ): Leg[] {
   let before = '';
   return legs.map((leg, index) => {
-    // The windows may have come while the calendar was open.
-    const picked = days[index - segment] && getValidDate(days[index - segment], index, limits);
+    const day = days[index - segment];
+    const first = limits[index]?.backward ?? '';
+    const picked = day && getValidDate(day < first ? first : day, index, limits);
     const isTooEarly = index > segment && leg.departure_date < before;
     const next = () => getValidDate(addDays(before, 1), index, limits);
     before = picked ?? (isTooEarly ? next() : leg.departure_date);

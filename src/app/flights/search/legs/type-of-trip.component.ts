@@ -30,17 +30,21 @@ const names: Record<TripType, string> = {
 export class TypeOfTripComponent {
   readonly form = input.required<SearchForm>();
   readonly toolKey = input.required<ToolKey>();
-  /** Company business has no choice. */
   readonly authorization = input<CobusAuthorizationInfo>();
 
   protected readonly names = names;
-  protected readonly tabActive = controlValue(() => this.form().controls.type_of_trip);
+  private readonly chosen = controlValue(() => this.form().controls.type_of_trip);
+  /** Company business has none until its authorization has come. */
+  protected readonly tabActive = computed(() =>
+    this.toolKey() === 'cobus' ? this.authorization()?.tripType : this.chosen(),
+  );
   protected readonly typeOfTripOptions = computed<TripType[]>(() =>
     this.toolKey() === 'cobus' ? ['OW', 'RT', 'MC'] : ['OW', 'RT'],
   );
 
+  /** An authorization leaves no choice. */
   protected isClosed(type: TripType): boolean {
-    return this.toolKey() === 'cobus' && this.authorization()?.tripType !== type;
+    return this.toolKey() === 'cobus' && this.tabActive() !== type;
   }
 
   protected choose(type: TripType): void {
