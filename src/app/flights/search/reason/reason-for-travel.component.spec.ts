@@ -57,7 +57,7 @@ describe('ReasonForTravelComponent', () => {
         provideTestPage(AirlinesEffects),
         { provide: AlertHelper, useValue: { showAlertOk: notices } },
         { provide: DialogueService, useValue: dialogues },
-        { provide: IonModalToken, useValue: { dismiss: async () => true } },
+        { provide: IonModalToken, useValue: document.createElement('ion-modal') },
         { provide: DialogueHeading, useValue: '' },
       ],
     });

@@ -1,4 +1,6 @@
+import { SlicePipe } from '@angular/common';
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
@@ -34,6 +36,7 @@ const nameOf = ({ name }: Airline) => name.split('(')[0].trim();
     IonSpinner,
     NoContentComponent,
     PAGE_PARTS,
+    SlicePipe,
     TranslatePipe,
   ],
   templateUrl: './transporting-airlines.component.html',
@@ -79,8 +82,12 @@ export class TransportingAirlinesComponent {
       }));
   });
 
+  /** Hundreds of rows would hold up the dialogue: it opens with those that show. */
+  protected readonly drawn = signal(16);
+
   constructor() {
     addIcons({ chevronForwardOutline });
+    inject(IonModalToken).addEventListener('ionModalDidPresent', () => this.drawn.set(Infinity));
     inject(BackgroundService).fetchAhead(loadExplanation);
     effect(() => {
       if (this.airlines().refusal()) void this.dismiss();
