@@ -46,7 +46,7 @@ export class FlightSubmissionService {
 
   /** However often the button is tapped, the member is asked and led on once. */
   async search(): Promise<void> {
-    if (this.isSearching) return;
+    if (this.isSearching || !this.shown.formData()) return;
     this.isSearching = true;
     let isLeaving = false;
     try {
