@@ -25,7 +25,7 @@ import { SpecialPassengersComponent } from './special-passengers.component';
     </ion-content>
     <ion-footer>
       <ion-button expand="block" [disabled]="isUnfinished()" (click)="dismiss('kept')">
-        {{ 'flights.select_passengers' | translate }}
+        {{ 'select_passengers' | translate }}
       </ion-button>
     </ion-footer>
   `,

@@ -26,7 +26,7 @@ describe('programs dialogue', () => {
       providers: [provideTranslateService({ lang: 'en' }), provideTestDialogue()],
     });
     TestBed.inject(TranslateService).setTranslation('en', {
-      flights: { available: 'Available', program_unlimited: 'Unlimited', to_expire: 'expires' },
+      flights: { available: 'Available', program_unlimited: 'Unlimited', to_expire: 'expires on {{ day }}' },
     });
     const fixture = TestBed.createComponent(ProgramDetailsModalComponent);
     setInputs(fixture, { remainingProgramsDetails: [program(details)], showAllotments });

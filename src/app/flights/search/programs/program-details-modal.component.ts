@@ -60,7 +60,8 @@ export class ProgramDetailsModalComponent {
 
   private available(left: number): string {
     // What is no number has none left.
-    return `${left > 0 ? left : 0} ${this.translate.instant('flights.available')}`;
+    const count = left > 0 ? left : 0;
+    return `${count} ${this.translate.instant('flights.available', { count })}`;
   }
 
   private getNextExpiration(program: RemainingProgramDetails): string {
@@ -70,7 +71,7 @@ export class ProgramDetailsModalComponent {
 
   private getExpiration(day: string): string {
     return /^\d{4}-/.test(day)
-      ? `, ${this.translate.instant('flights.to_expire')} on ${shownExpiry(day)}`
+      ? `, ${this.translate.instant('flights.to_expire', { day: shownExpiry(day) })}`
       : '';
   }
 }
