@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { needs } from '@app/core/http/needs';
 import { SearchFormConfig } from '@app/flights/search/flight-search.model';
-import { Redirect } from './redirect';
 import { SearchFormService } from './search-form.service';
 
 /** Its form data are the API's answer as it comes. */
@@ -10,7 +9,7 @@ import { SearchFormService } from './search-form.service';
 export class CheckLoadsFormService {
   private readonly searchFormService = inject(SearchFormService);
 
-  searchForm(): Observable<SearchFormConfig | Redirect> {
+  searchForm(): Observable<SearchFormConfig> {
     return this.searchFormService.searchForm<SearchFormConfig>('check_loads').pipe(needs({}));
   }
 }

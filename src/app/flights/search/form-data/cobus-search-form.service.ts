@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Params } from '@angular/router';
-import { map, Observable, pipe } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
@@ -11,7 +11,7 @@ import {
   CobusFormConfig,
   Relation,
 } from '@app/flights/search/flight-search.model';
-import { Redirect, unlessRedirected } from './redirect';
+import { failRedirected } from './redirect';
 import { FormAnswer, SearchFormService } from './search-form.service';
 
 interface CobusAnswer extends FormAnswer {
@@ -26,17 +26,12 @@ export class CobusSearchFormService {
   private readonly searchFormService = inject(SearchFormService);
 
   /** `params` name the authorization under which the company pays. */
-  searchForm(params: Params = {}): Observable<CobusFormConfig | Redirect> {
-    return this.http
-      .post<CobusAnswer | Redirect>(apiUrl`/api/v1/flights/cobus_form_config.json`, params, lookUp())
-      .pipe(
-        unlessRedirected(
-          pipe(
-            needs<CobusAnswer>({ config: {}, authorizationInfo: { trips: [] } }),
-            map((answer) => this.formData(answer)),
-          ),
-        ),
-      );
+  searchForm(params: Params = {}): Observable<CobusFormConfig> {
+    return this.http.post<CobusAnswer>(apiUrl`/api/v1/flights/cobus_form_config.json`, params, lookUp()).pipe(
+      failRedirected(),
+      needs({ config: {}, authorizationInfo: { trips: [] } }),
+      map((answer) => this.formData(answer)),
+    );
   }
 
   private formData(answer: CobusAnswer): CobusFormConfig {

@@ -14,11 +14,12 @@ export class FlightSearchFormEffects {
   readonly loadFlightSearchForm$ = requestEffect({
     on: FlightSearchFormActions.loadFlightSearchForm,
     call: ({ toolkey, params }) => this.searchFormFactory.getInstance(toolkey).searchForm(params),
-    success: (answer, { toolkey }) =>
-      isRedirect(answer)
-        ? FlightSearchFormActions.LoadFlightsSearchFormRedirect({ url: answer.redirect })
-        : FlightSearchFormActions.loadFlightSearchFormSuccess({ toolkey, searchFormData: answer }),
-    failure: FlightSearchFormActions.loadFlightSearchFormFailure,
+    success: (searchFormData, { toolkey }) =>
+      FlightSearchFormActions.loadFlightSearchFormSuccess({ toolkey, searchFormData }),
+    failure: (failed) =>
+      isRedirect(failed)
+        ? FlightSearchFormActions.LoadFlightsSearchFormRedirect({ url: failed.redirect })
+        : FlightSearchFormActions.loadFlightSearchFormFailure(failed),
     latestOnly: true,
   });
 

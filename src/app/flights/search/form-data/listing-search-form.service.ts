@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, pipe } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { needs } from '@app/core/http/needs';
 import { ListingFormConfig } from '@app/flights/search/flight-search.model';
-import { Redirect, unlessRedirected } from './redirect';
 import { FormAnswer, SearchFormService } from './search-form.service';
 
 type ListingAnswer = FormAnswer & Pick<ListingFormConfig, 'relations' | 'listingTravelers'>;
@@ -11,16 +10,10 @@ type ListingAnswer = FormAnswer & Pick<ListingFormConfig, 'relations' | 'listing
 export class ListingSearchFormService {
   private readonly searchFormService = inject(SearchFormService);
 
-  searchForm(): Observable<ListingFormConfig | Redirect> {
+  searchForm(): Observable<ListingFormConfig> {
     return this.searchFormService.searchForm<ListingAnswer>('listing').pipe(
-      unlessRedirected(
-        pipe(
-          needs<ListingAnswer>({
-            config: { flight: { modifyEmployeeNumber: {}, modifyName: {}, modifyHireDate: {} } },
-          }),
-          map((answer) => this.formData(answer)),
-        ),
-      ),
+      needs({ config: { flight: { modifyEmployeeNumber: {}, modifyName: {}, modifyHireDate: {} } } }),
+      map((answer) => this.formData(answer)),
     );
   }
 

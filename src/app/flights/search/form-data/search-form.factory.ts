@@ -9,11 +9,10 @@ import { TicketingSearchFormStrategy } from '@app/flights/search/strategies/tick
 import { CheckLoadsFormService } from './check-loads-form.service';
 import { CobusSearchFormService } from './cobus-search-form.service';
 import { ListingSearchFormService } from './listing-search-form.service';
-import { Redirect } from './redirect';
 import { TicketingSearchFormService } from './ticketing-search-form.service';
 
 interface FormDataService {
-  searchForm(params?: Params): Observable<AnyFormConfig | Redirect>;
+  searchForm(params?: Params): Observable<AnyFormConfig>;
 }
 
 /** What serves the search under a tool: its own service and rules, or those of ticketing. */

@@ -9,7 +9,7 @@ import {
   FormToolKey,
   SearchFormConfig,
 } from '@app/flights/search/flight-search.model';
-import { Redirect } from './redirect';
+import { failRedirected } from './redirect';
 
 export type FormAnswer = Omit<SearchFormConfig, 'defaultReasonForTravel' | 'welcomeMessage'> & {
   welcomeMessage?: string | null;
@@ -21,13 +21,14 @@ export class SearchFormService {
   private readonly invitationService = inject(InvitationService);
 
   /** The answer waits until it is known who has invited the member: whoever may fly depends on it. */
-  searchForm<Answer>(toolKey: FormToolKey): Observable<Answer | Redirect> {
+  searchForm<Answer>(toolKey: FormToolKey): Observable<Answer> {
     return this.invitationService.travelerId().pipe(
       switchMap((invited_traveler_id) =>
-        this.http.get<Answer | Redirect>(apiUrl`/flights/${toolKey}/searches/new.json`, {
+        this.http.get<Answer>(apiUrl`/flights/${toolKey}/searches/new.json`, {
           params: invited_traveler_id ? { invited_traveler_id } : {},
         }),
       ),
+      failRedirected(),
     );
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, pipe } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { needs } from '@app/core/http/needs';
 import {
   FlightPassenger,
@@ -7,7 +7,6 @@ import {
   SpecialPassengersConfig,
   TicketingFormConfig,
 } from '@app/flights/search/flight-search.model';
-import { Redirect, unlessRedirected } from './redirect';
 import { FormAnswer, SearchFormService } from './search-form.service';
 
 type TicketingAnswer = FormAnswer &
@@ -19,17 +18,13 @@ type TicketingAnswer = FormAnswer &
 export class TicketingSearchFormService {
   private readonly searchFormService = inject(SearchFormService);
 
-  searchForm(): Observable<TicketingFormConfig | Redirect> {
+  searchForm(): Observable<TicketingFormConfig> {
     return this.searchFormService.searchForm<TicketingAnswer>('ticketing').pipe(
-      unlessRedirected(
-        pipe(
-          needs<TicketingAnswer>({ employee: {}, elegibleTravelers: [] }),
-          map((answer) => ({
-            ...this.searchFormService.resolveConfig(answer),
-            passengers: passengersOf(answer),
-          })),
-        ),
-      ),
+      needs({ employee: {}, elegibleTravelers: [] }),
+      map((answer) => ({
+        ...this.searchFormService.resolveConfig(answer),
+        passengers: passengersOf(answer),
+      })),
     );
   }
 }
