@@ -5,12 +5,6 @@ import { SearchFormStrategy } from './search-form.strategy';
 /** Company business: the authorization says who flies, and how. */
 @Injectable({ providedIn: 'root' })
 export class CobusSearchFormStrategy extends SearchFormStrategy {
-  override readonly useCobusPassengers = true;
-
-  getToolKey() {
-    return 'cobus' as const;
-  }
-
   composeData(search: FlightSearchForm, formData?: CobusFormConfig): FlightSearchForm {
     if (!formData) return search;
     const { authorization, passengers = [] } = formData;

@@ -6,6 +6,7 @@ import {
   FlightSearchForm,
   ListingEmployee,
   ListingFormConfig,
+  Relation,
   SearchPassenger,
 } from '@app/flights/search/flight-search.model';
 import { SearchFormStrategy, ValidationResult } from './search-form.strategy';
@@ -13,12 +14,7 @@ import { SearchFormStrategy, ValidationResult } from './search-form.strategy';
 /** Stand-by listings. */
 @Injectable({ providedIn: 'root' })
 export class ListingSearchFormStrategy extends SearchFormStrategy {
-  override readonly useNonValidatedPassengers = true;
   override readonly useTransportingByReasonForTravel = true;
-
-  getToolKey() {
-    return 'listing' as const;
-  }
 
   composeData(search: FlightSearchForm, formData?: ListingFormConfig): FlightSearchForm {
     const isNonstop = formData?.config?.nonStopListingByAirline?.[search.transporting_airline[0]];
@@ -29,24 +25,15 @@ export class ListingSearchFormStrategy extends SearchFormStrategy {
     };
   }
 
-  override validate(search: FlightSearchForm, formData?: ListingFormConfig): ValidationResult[] {
-    const results = super.validate(search, formData);
-    if (!search.transporting_airline?.length) {
-      results.push({ control: 'transporting_airline', key: _('flights.select_airline') });
-    }
-    const employee = this.validateEmployee(employees(search)[0], formData);
-    return employee ? [...results, employee] : results;
-  }
-
-  validateEmployee(employee?: ListingEmployee, formData?: ListingFormConfig): ValidationResult | undefined {
+  isValidEmployee(employee?: ListingEmployee, formData?: ListingFormConfig): boolean {
     const needsAirline = !!formData?.config?.searchOption?.employeeAirlines?.length;
-    const isComplete =
+    return (
       !!employee?.passengerId &&
       !!employee.firstName &&
       !!employee.lastName &&
       !!hireDay(employee) &&
-      (!needsAirline || !!employee.employeeAirline);
-    return isComplete ? undefined : { control: 'passengers', key: _('employee_information') };
+      (!needsAirline || !!employee.employeeAirline)
+    );
   }
 
   override getDefaultReasonForTravel(formData?: ListingFormConfig): string {
@@ -66,6 +53,29 @@ export class ListingSearchFormStrategy extends SearchFormStrategy {
       hireDate: hireDate ?? '',
       traveling: true,
     };
+  }
+
+  /** Those that others than the employee can have. */
+  getRelationships(formData: ListingFormConfig): Relation[] {
+    return formData.relations?.filter(({ id }) => id !== 1) ?? [];
+  }
+
+  protected override check(search: FlightSearchForm, formData?: ListingFormConfig): ValidationResult[] {
+    const { transporting_airline, reason_for_travel, check_listing_disclaimer } = search;
+    const isEmployeeKnown = this.isValidEmployee(employees(search)[0], formData);
+    return [
+      ...super.check(search, formData),
+      {
+        control: 'transporting_airline',
+        key: transporting_airline.length ? '' : _('flights.select_airline'),
+      },
+      { control: 'passengers', key: isEmployeeKnown ? '' : _('employee_information') },
+      { control: 'reason_for_travel', key: reason_for_travel ? '' : _('flights.travel_reason_error') },
+      {
+        control: 'check_listing_disclaimer',
+        key: check_listing_disclaimer ? '' : _('flights.listing_disclaimer_error'),
+      },
+    ];
   }
 
   /** The employee counts only when they travel themselves. */

@@ -29,6 +29,8 @@ const employee = {
 /** A search that lacks nothing but what the test says. */
 const searchFor = (entered: Partial<FlightSearchForm>): FlightSearchForm => ({
   ...newSearchForm().getRawValue(),
+  reason_for_travel: 'SAFAM',
+  check_listing_disclaimer: true,
   legs: [leg('LIS', 'OPO')],
   ...entered,
 });

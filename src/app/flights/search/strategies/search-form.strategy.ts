@@ -1,12 +1,6 @@
 import { inject } from '@angular/core';
 import { _ } from '@ngx-translate/core';
-import {
-  AnyFormConfig,
-  FlightSearchForm,
-  ListingFormConfig,
-  Relation,
-  ToolKey,
-} from '@app/flights/search/flight-search.model';
+import { AnyFormConfig, FlightSearchForm } from '@app/flights/search/flight-search.model';
 import { FlightSearchHelper } from './flight-search.helper';
 
 /** What is wrong with a search: the key of the message, and the control of the search form where it shows. */
@@ -22,40 +16,20 @@ export interface ValidationResult {
 export abstract class SearchFormStrategy {
   protected readonly flightSearchHelper = inject(FlightSearchHelper);
 
-  /** Which parts the page shows. */
-  readonly useValidatedPassengers: boolean = false;
-  readonly useNonValidatedPassengers: boolean = false;
-  readonly useCobusPassengers: boolean = false;
+  /** The reason for travel is the member's to choose, and decides about the airlines. */
   readonly useTransportingByReasonForTravel: boolean = false;
-
-  abstract getToolKey(): ToolKey;
 
   /** What is searched for, of what the member has entered. */
   abstract composeData(search: FlightSearchForm, formData?: AnyFormConfig): FlightSearchForm;
 
   /** All that is wrong with a composed search. */
   validate(search: FlightSearchForm, formData?: AnyFormConfig): ValidationResult[] {
-    const results: ValidationResult[] = [
-      { control: 'passengers', key: this.checkPassengers(search, formData) },
-      { control: 'legs', key: this.flightSearchHelper.checkAirportsAreEqual(search.legs) },
-      { control: 'legs', key: this.flightSearchHelper.checkAirportsLocation(search.legs) },
-    ];
-    return results.filter(({ key }) => key);
+    return this.check(search, formData).filter(({ key }) => key);
   }
 
   validateSelectedAirline({ transporting_airline }: FlightSearchForm): ValidationResult | undefined {
     if (transporting_airline?.length) return undefined;
     return { control: 'transporting_airline', key: _('flights.transporting_airline_error') };
-  }
-
-  validateSelectedReasonFoTravel({ reason_for_travel }: FlightSearchForm): ValidationResult | undefined {
-    if (reason_for_travel) return undefined;
-    return { control: 'reason_for_travel', key: _('flights.travel_reason_error') };
-  }
-
-  validateCheckedListingDisclaimer(search: FlightSearchForm): ValidationResult | undefined {
-    if (search.check_listing_disclaimer) return undefined;
-    return { control: 'check_listing_disclaimer', key: _('flights.listing_disclaimer_error') };
   }
 
   isAllowedToBook(formData?: AnyFormConfig): boolean {
@@ -72,9 +46,13 @@ export abstract class SearchFormStrategy {
     return formData?.config?.reasonForTravel ?? '';
   }
 
-  /** Those that others than the employee can have. */
-  getRelationships(formData?: Pick<ListingFormConfig, 'relations'>): Relation[] {
-    return formData?.relations?.filter(({ id }) => id !== 1) ?? [];
+  /** What is right has an empty key. */
+  protected check(search: FlightSearchForm, formData?: AnyFormConfig): ValidationResult[] {
+    return [
+      { control: 'passengers', key: this.checkPassengers(search, formData) },
+      { control: 'legs', key: this.flightSearchHelper.checkAirportsAreEqual(search.legs) },
+      { control: 'legs', key: this.flightSearchHelper.checkAirportsLocation(search.legs) },
+    ];
   }
 
   /** The key of what is wrong with them, or an empty text. */

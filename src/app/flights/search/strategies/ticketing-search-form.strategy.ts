@@ -5,12 +5,6 @@ import { SearchFormStrategy } from './search-form.strategy';
 /** Staff tickets. */
 @Injectable({ providedIn: 'root' })
 export class TicketingSearchFormStrategy extends SearchFormStrategy {
-  override readonly useValidatedPassengers = true;
-
-  getToolKey() {
-    return 'ticketing' as const;
-  }
-
   composeData(search: FlightSearchForm): FlightSearchForm {
     return search;
   }

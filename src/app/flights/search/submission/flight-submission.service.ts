@@ -76,8 +76,6 @@ export class FlightSubmissionService {
     const mistakes = [
       ...strategy.validate(search, formData()),
       airlines.isRequired() && strategy.validateSelectedAirline(search),
-      strategy.useTransportingByReasonForTravel && strategy.validateSelectedReasonFoTravel(search),
-      strategy.useNonValidatedPassengers && strategy.validateCheckedListingDisclaimer(search),
     ].filter((mistake) => !!mistake);
     for (const { control, key } of mistakes) nameError(form, control, key);
     return form.valid;

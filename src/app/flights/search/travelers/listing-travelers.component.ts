@@ -59,8 +59,8 @@ export class ListingTravelersComponent {
   private readonly reason = controlValue(() => this.form().controls.reason_for_travel);
   private readonly passengers = controlValue(() => this.form().controls.passengers);
   protected readonly employee = computed(() => this.passengers()[0] as ListingEmployee | undefined);
-  protected readonly isValidEmployee = computed(
-    () => !this.strategy.validateEmployee(this.employee(), this.formData()),
+  protected readonly isValidEmployee = computed(() =>
+    this.strategy.isValidEmployee(this.employee(), this.formData()),
   );
   protected readonly isLeisure = computed(() =>
     leisureReasons.includes(this.reason() || this.strategy.getDefaultReasonForTravel(this.formData())),
