@@ -36,6 +36,8 @@ test('a good card is picked at a tap, and closing picks none', async ({ page }) 
 });
 
 test('cards that could not be loaded are not taken for none', async ({ page, sandbox }) => {
+  // Until it has the cards, the checkout beside it would ask again by itself.
+  await expect(page.getByRole('button', { name: 'Pay $3.50' })).toBeVisible();
   const load = 'GET /profile/payment_methods.json*';
   sandbox.nextAnswer(load, { status: 500, times: Infinity });
   await open(page);
