@@ -112,9 +112,10 @@ test('pictures that were passed by on a slow line do not hold up the one that sh
   await page.goto(hotelPage('Hotel High Plains'));
   await count(onPage(page)).click();
   await expect.poll(() => shown(onScreen(page))).toBeTruthy();
-  // A browser asks one server for no more at a time.
-  sandbox.nextAnswer('/pictures/*', { delay: Infinity, times: 6 });
+  sandbox.nextAnswer('/pictures/*', { delay: Infinity, times: Infinity });
   for (let picture = 1; picture < 20; picture++) {
+    // More than a browser asks of one server at a time.
+    if (picture === 10) sandbox.answerAsUsual();
     await page.keyboard.press('ArrowRight');
     await expect(count(onScreen(page))).toHaveText(`${picture + 1} / 60`);
   }
