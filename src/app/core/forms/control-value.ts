@@ -23,6 +23,9 @@ function follow<Control extends AbstractControl, Answer>(
 export const controlValue = <Value>(control: () => AbstractControl<Value>): Signal<Value> =>
   follow(control, ({ value }) => value);
 
+export const isControlTouched = (control: () => AbstractControl): Signal<boolean> =>
+  follow(control, ({ touched }) => touched);
+
 /** Whether something is wrong with it. */
 export const isControlInvalid = (control: () => AbstractControl): Signal<boolean> =>
   follow(control, ({ invalid }) => invalid);

@@ -15,8 +15,8 @@ import {
   selectDepartureAirportRecentSearches,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
 import { Leg, ToolKey } from '../flight-search.model';
-import { FLY_ANYWHERE } from './legs';
 
 export const loadPlaces = () =>
   import('@app/search-inputs/places/locations-modal/locations-modal.component').then(

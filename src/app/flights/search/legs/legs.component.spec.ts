@@ -53,7 +53,6 @@ describe('the legs of the search form', () => {
     const element: HTMLElement = fixture.nativeElement;
     return {
       form,
-      legs: fixture.componentInstance,
       opened,
       updates,
       set,
@@ -156,7 +155,7 @@ describe('the legs of the search form', () => {
   it('show which airport is missing', async () => {
     const page = await open([airport('LIS')]);
     expect(page.texts('.missing')).toEqual([]);
-    expect(page.legs.segmentFormIsValid()).toBe(false);
+    page.form.controls.legs.markAsTouched();
     await page.settle();
     expect(page.texts('.missing')).toEqual(['flights.from', 'flights.to']);
     await page.tap('.end');

@@ -10,10 +10,9 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, startWith, switchMap } from 'rxjs';
-import { controlValue } from '@app/core/forms/control-value';
+import { controlValue, isControlTouched } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CobusAuthorizationInfo, SearchFormSettings, ToolKey } from '../flight-search.model';
 import { SearchForm } from '../search-form';
@@ -23,7 +22,6 @@ import {
   changeBookingWindow,
   changeTypeOfTravel,
   firstLeg,
-  isComplete,
   keepWithin,
   legsOfAuthorization,
 } from './legs';
@@ -81,17 +79,7 @@ export class LegsComponent implements OnInit {
     const legs = this.legs() ?? [];
     return this.typeOfTrip() === 'MC' ? legs : legs.slice(0, 1);
   });
-  protected readonly isTouched = toSignal(
-    toObservable(this.form).pipe(
-      switchMap(({ controls: { legs } }) =>
-        legs.events.pipe(
-          startWith(null),
-          map(() => legs.touched),
-        ),
-      ),
-    ),
-    { initialValue: false },
-  );
+  protected readonly isTouched = isControlTouched(() => this.form().controls.legs);
 
   protected readonly limits = computed(() => {
     const settings = this.settings();
@@ -124,13 +112,6 @@ export class LegsComponent implements OnInit {
       if (this.authorization()) return;
       legs.setValue(changeTypeOfTravel(legs.value ?? [firstLeg()], type, this.limits()));
     });
-  }
-
-  /** Marks the airports that are missing. */
-  segmentFormIsValid(): boolean {
-    const { legs } = this.form().controls;
-    legs.markAsTouched();
-    return !!legs.value?.every(isComplete);
   }
 
   private keepWithin(limits: BookingWindowLimits): void {

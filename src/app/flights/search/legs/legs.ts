@@ -1,4 +1,5 @@
 import { addDays, dayFromToday } from '@app/core/dates/day';
+import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
 import {
   BookingWindow,
   CobusAuthorizationInfo,
@@ -7,9 +8,6 @@ import {
   ToolKey,
   TripType,
 } from '../flight-search.model';
-
-/** Stands in place of an airport while a destination is looked for by its free seats. */
-export const FLY_ANYWHERE = 'Fly Anywhere';
 
 const WHOLE_DAY = '0|2359';
 /** Of a trip to several cities, unless an authorization says how many there are. */
@@ -48,7 +46,7 @@ const change = (legs: readonly Leg[], segment: number, changes: Partial<Leg>) =>
   legs.map((leg, index) => (index === segment ? { ...leg, ...changes } : leg));
 
 /** There, and back on that day. */
-export const roundTrip = (there: Leg, departure_date: string): Leg[] => [
+const roundTrip = (there: Leg, departure_date: string): Leg[] => [
   there,
   {
     departure_location: there.arrival_location,
@@ -113,7 +111,7 @@ export function changeDates(
 // ---------- when a leg can begin ----------
 
 /** The first and the last day. */
-export interface BookingWindowLimit {
+interface BookingWindowLimit {
   backward: string;
   forward: string;
 }
@@ -122,7 +120,7 @@ export interface BookingWindowLimit {
 export type BookingWindowLimits = readonly (BookingWindowLimit | undefined)[];
 
 /** The last day that can be booked in place of any after it. */
-export function getValidDate(day: string, segment: number, limits: BookingWindowLimits): string {
+function getValidDate(day: string, segment: number, limits: BookingWindowLimits): string {
   const last = limits[segment]?.forward;
   return last && day > last ? last : day;
 }

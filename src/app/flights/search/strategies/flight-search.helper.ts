@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { _ } from '@ngx-translate/core';
 import { Leg, SearchPassenger, SpecialPassenger } from '@app/flights/search/flight-search.model';
+import { isComplete } from '@app/flights/search/legs/legs';
 
 interface Named {
   firstName?: string;
@@ -19,9 +20,7 @@ export class FlightSearchHelper {
   }
 
   checkAirportsLocation(legs?: Leg[] | null): string {
-    const isComplete =
-      !!legs?.length && legs.every((leg) => !!leg.departure_location && !!leg.arrival_location);
-    return isComplete ? '' : _('flights.airport_error');
+    return legs?.length && legs.every(isComplete) ? '' : _('flights.airport_error');
   }
 
   checkPassengersRequired(

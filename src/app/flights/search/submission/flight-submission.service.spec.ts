@@ -14,9 +14,9 @@ import {
   TicketingPassenger,
 } from '@app/flights/search/flight-search.model';
 import { SearchFormFactory } from '@app/flights/search/form-data/search-form.factory';
-import { FLY_ANYWHERE } from '@app/flights/search/legs/legs';
 import { newSearchForm, newSpecialPassenger } from '@app/flights/search/search-form';
 import { ShownFormService } from '@app/flights/search/shown-form.service';
+import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { FlightSubmissionService } from './flight-submission.service';
 

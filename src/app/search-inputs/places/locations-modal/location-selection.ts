@@ -6,6 +6,9 @@ import {
 import { nameOf } from '../place.model';
 import { PlaceRow } from './place-row';
 
+/** Picked in place of an airport by whoever only knows where to leave from. The same in every language. */
+export const FLY_ANYWHERE = 'Fly Anywhere';
+
 /** What a search for hotels or flights gets. Rows of earlier searches bring their stay along. */
 export interface LocationSelection {
   lat?: number | string;
