@@ -23,7 +23,17 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
   ['firstTime', { '/first-time-login': 'Finalize Account Details' }],
   ['callCenter', { '/select-user': 'Select an Employee' }],
   ['noEmail', { '/register-email': 'Register Email' }],
-  ['ordinary', { '/tabs/home': 'Search', '/tabs/profile': 'Profile', '/hotels': 'Search Hotels' }],
+  [
+    'ordinary',
+    {
+      '/tabs/home': 'Search',
+      '/tabs/profile': 'Profile',
+      '/hotels': 'Search Hotels',
+      '/flights': 'Flights Tools',
+      '/flights/search/ticketing': 'Flight Search',
+      '/flights/search/listing': 'Flight Search',
+    },
+  ],
 ];
 
 /** On a phone and in a wide window. The gallery shows that the dark colours can be read as well. */

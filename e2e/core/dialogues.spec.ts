@@ -30,3 +30,15 @@ test('the page has the focus when what has opened its dialogue is gone', async (
   await page.getByRole('button', { name: 'Select Dates' }).click();
   await expect(page.getByRole('heading', { name: 'Search Hotels' })).toBeFocused();
 });
+
+test('the keyboard reaches all of a dialogue, and nothing under it', async ({ page }) => {
+  await page.goto('/flights/search/ticketing');
+  await page.getByRole('button', { name: 'Program Details' }).click();
+  const close = page.getByRole('button', { name: 'Close', exact: true });
+  const select = page.getByRole('button', { name: 'Select Program' });
+  await expect(page.getByRole('dialog')).toBeFocused();
+  for (const next of [close, page.getByRole('radio').first(), select, close]) {
+    await page.keyboard.press('Tab');
+    await expect(next).toBeFocused();
+  }
+});

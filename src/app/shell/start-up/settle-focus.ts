@@ -23,7 +23,7 @@ export function settleFocus(): void {
     const { target, relatedTarget } = event;
     const isPageOwn =
       target instanceof HTMLElement &&
-      target.tabIndex < 0 &&
+      target.getAttribute('tabindex') === '-1' &&
       target.closest('ion-router-outlet[aria-hidden=true]');
     if (!isPageOwn) return;
     event.stopImmediatePropagation();

@@ -18,7 +18,7 @@ const loadPrograms = () =>
     @if (remainingProgramsDetails()?.length) {
       <h2>{{ 'flights.select_program' | translate }}</h2>
       <div class="steps">
-        <button type="button" class="step" (click)="goToProgramDetailsModal()">
+        <button type="button" class="step" aria-haspopup="dialog" (click)="goToProgramDetailsModal()">
           <ion-icon name="options-outline" aria-hidden="true" />
           <span>{{ 'flights.program_details' | translate }}</span>
           @if (programIdSelected()) {
