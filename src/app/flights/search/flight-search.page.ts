@@ -93,7 +93,7 @@ export class FlightSearchPageComponent {
     });
     effect(() => {
       const airlines = this.shown.airlines.airlines();
-      if (!this.shown.formData() || this.cobus()) return;
+      if (!this.shown.isShown() || !this.shown.formData() || this.cobus()) return;
       untracked(() => this.store.dispatch(FlightSearchFormActions.updateTransportingAirlines({ airlines })));
     });
   }

@@ -2,10 +2,13 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { provideState, Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { flightFeatureKey, flightReducers } from '@app/flights/store/flight.reducer';
+import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import * as FlightSearchFormActions from './flight-search-form.actions';
@@ -39,6 +42,7 @@ describe('the form data of a search page', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
+        provideState(flightFeatureKey, flightReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { toolKey }, queryParams: {} } } },
         { provide: NetworkStatusService, useValue: { changes$: network, online: true } },
         { provide: NavController, useValue: { navigateBack } },
@@ -106,6 +110,16 @@ describe('the form data of a search page', () => {
     show();
     await answer(loaded({ defaultMct: '09:00' }));
     expect(shown.formData()).toBe(formData);
+  });
+
+  it('stand in the store again after another search page has emptied it', async () => {
+    const { answer, cover, show } = open();
+    await answer(loaded({ defaultMct: '00:45' }));
+    cover();
+    const store = TestBed.inject(Store);
+    store.dispatch(FlightSearchFormActions.clearFlightSearchForm());
+    show();
+    expect(store.selectSignal(selectTicketingSearchFormConfig)()?.config).toEqual({ defaultMct: '00:45' });
   });
 
   it('are those of ticketing for a tool that has no search page', () => {

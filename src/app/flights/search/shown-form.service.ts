@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
 import { filter, startWith } from 'rxjs';
 import { ApiError, isRefusal } from '@app/core/http/failed-response';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
@@ -23,6 +24,7 @@ import { newSearchForm } from './search-form';
  */
 @Injectable()
 export class ShownFormService {
+  private readonly store = inject(Store);
   private readonly nav = inject(NavController);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
@@ -60,7 +62,10 @@ export class ShownFormService {
   }
 
   async load(): Promise<void> {
-    if (this.formData() || this.request.pending()) return;
+    const known = this.request.answer();
+    // The results read them in the store, which another search page may have emptied since.
+    if (known) this.store.dispatch(known);
+    if (known || this.request.pending()) return;
     const params = this.route.queryParams;
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: this.toolKey, params }));
     await this.request.ended;
