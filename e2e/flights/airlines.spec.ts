@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, loseNetwork } from '../steps.ts';
+import { answerAlert, loseNetwork, openLink } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const forReason = 'GET /flights/listing/searches/airlines_for_travel_reason';
@@ -53,6 +53,20 @@ test.describe('a listing', () => {
     await page.context().setOffline(false);
     await openAirlines(page);
     await expect(listable(page)).toHaveText(['Norvane Air', 'Okrela Air']);
+  });
+
+  test('stays as it is when its reason is refused under another page', async ({ page, sandbox }) => {
+    await page.goto('/flights/search/listing');
+    sandbox.nextAnswer(forReason, { delay: 2000, status: 422, body: { error: 'Not today' } });
+    const refusal = page.waitForResponse('**/airlines_for_travel_reason?*');
+    await chooseReason(page, 'Leisure');
+    await openLink(page, sandbox, '/hotels');
+    await expect(page).toHaveURL('/hotels');
+    await refusal;
+    await page.goBack();
+    await openAirlines(page);
+    await expect(listable(page).first()).toBeVisible();
+    await expect(page).toHaveURL('/flights/search/listing');
   });
 
   test('on an airline without a contract is a wish', async ({ page }) => {

@@ -79,6 +79,7 @@ export class ShownFormService {
 
   /** The API has said no. Its words stay over the menu of the tools. */
   leave(error: ApiError | null): void {
+    if (!this.isShown()) return;
     closeOverlays();
     void this.nav.navigateBack('/flights');
     void this.alertHelper.tellFailure(this.messageErrorHandler.handleErrorMessage(error?.['error'], error));

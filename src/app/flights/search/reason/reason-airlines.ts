@@ -1,5 +1,5 @@
 import { computed, Signal, signal } from '@angular/core';
-import { isRefusal } from '@app/core/http/failed-response';
+import { ApiError, isRefusal } from '@app/core/http/failed-response';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 import { TransportingAirline } from '@app/flights/search/flight-search.model';
@@ -17,21 +17,30 @@ export class ReasonAirlines {
     this.reason() ? this.request.answer()?.airlines.transportingAirlines : this.withoutReason(),
   );
   readonly failure = this.request.failure.asReadonly();
-  readonly refusal = computed(() => {
-    const failure = this.failure();
-    return failure && isRefusal(failure) ? failure : undefined;
-  });
 
-  constructor(private readonly withoutReason: Signal<TransportingAirline[]>) {}
+  /** `onRefusal` hears when the API says no, at once: a page that shows again later has nothing to do with it. */
+  constructor(
+    private readonly withoutReason: Signal<TransportingAirline[]>,
+    private readonly onRefusal: (error: ApiError | null) => void,
+  ) {}
 
   load(reasonForTravel: string): void {
     this.reason.set(reasonForTravel);
     this.request.answer.set(undefined);
     this.request.send(FlightSearchFormActions.loadAirlinesByReasonForTravel({ reasonForTravel }));
+    void this.hearRefusal();
   }
 
   /** Asks once more for what has not come. */
   retry(): void {
+    if (!this.failure()) return;
     this.request.retry();
+    void this.hearRefusal();
+  }
+
+  private async hearRefusal(): Promise<void> {
+    await this.request.ended;
+    const failure = this.failure();
+    if (failure && isRefusal(failure)) this.onRefusal(failure.error);
   }
 }

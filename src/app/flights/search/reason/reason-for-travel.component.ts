@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, output, Signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  output,
+  Signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -49,6 +59,7 @@ export class ReasonForTravelComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly form = input.required<SearchForm>();
   readonly formData = input<ListingFormConfig | null>();
@@ -65,7 +76,9 @@ export class ReasonForTravelComponent {
       .map(({ key, value }) => ({ key, name: this.names()[key] ?? value ?? key }));
   });
 
-  protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines);
+  protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines, (error) => {
+    if (!this.destroyRef.destroyed) this.refused.emit(error);
+  });
   private readonly chosenCodes = controlValue(() => this.form().controls.transporting_airline);
   protected readonly chosen = computed(() => {
     const [code] = this.chosenCodes();
@@ -93,10 +106,6 @@ export class ReasonForTravelComponent {
         if (isMissing) nameError(form, 'transporting_airline', _('flights.airlines_not_loaded'));
         else form.controls.transporting_airline.updateValueAndValidity();
       });
-    });
-    effect(() => {
-      const refusal = this.airlines.refusal();
-      if (refusal) this.refused.emit(refusal.error);
     });
   }
 

@@ -1,5 +1,5 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -89,9 +89,6 @@ export class TransportingAirlinesComponent {
     addIcons({ chevronForwardOutline });
     inject(IonModalToken).addEventListener('ionModalDidPresent', () => this.drawn.set(Infinity));
     inject(BackgroundService).fetchAhead(loadExplanation);
-    effect(() => {
-      if (this.airlines().refusal()) void this.dismiss();
-    });
   }
 
   protected async seeWhyCannotChoose(selectedAirline = ''): Promise<void> {
