@@ -146,6 +146,17 @@ describe('DialogueService', () => {
     expect(shown()).toHaveLength(0);
   });
 
+  it('opens none when a link closes all before it is presented', async () => {
+    const created = new MutationObserver(() => {
+      if (!shown().length) return;
+      created.disconnect();
+      closeOverlays();
+    });
+    created.observe(document.body, { childList: true, subtree: true });
+    await dialogues.open(NameComponent, { heading: 'any' });
+    expect(shown()).toHaveLength(0);
+  });
+
   it('opens none over one that has closed before it is loaded', async () => {
     const below = dialogues.open(RulesComponent, { heading: 'any' });
     await ready();

@@ -77,7 +77,8 @@ export class DialogueService {
     const [type, modals] = await code.finally(() => this.loading--);
     // Two quick taps open one dialogue. And whoever closes the one below it, logs out or follows a link, waits for none
     // any more.
-    if (this.shown.has(type) || isLeft || ends() !== endsBefore) return undefined;
+    const isUnwanted = () => isLeft || ends() !== endsBefore;
+    if (this.shown.has(type) || isUnwanted()) return undefined;
 
     this.shown.add(type);
     try {
@@ -92,6 +93,8 @@ export class DialogueService {
           parent: this.injector,
         }),
       });
+      // Until it is presented, nothing else closes it.
+      if (isUnwanted()) return void dialogue.remove();
       const closed = dialogue.onDidDismiss<ResultOf<Component>>();
       await dialogue.present();
       // Who opens a form wants to type. The kit gives the focus to the dialogue itself, if the member has not yet
