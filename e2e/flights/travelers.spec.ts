@@ -52,6 +52,17 @@ test.describe('an employee', () => {
     await expect(page.getByRole('alert').getByText('Please complete the details')).toBeVisible();
   });
 
+  test('lists others by name where the API tells no more than it must', async ({ page, sandbox }) => {
+    const flight = { modifyEmployeeNumber: {}, modifyName: {}, modifyHireDate: {} };
+    const searchOption = { travelReasonOptions: [{ key: 'SAFAM' }], calendarBookingWindows: null };
+    const body = { config: { flight, searchOption, numberOfPassengers: 2 } };
+    sandbox.nextAnswer('GET /flights/listing/searches/new.json', { body });
+    await page.goto('/flights/search/listing');
+    await row(page, 'Other Passengers').click();
+    await button(page, 'Other Passengers: add').click();
+    await expect(textbox(page, 'First Name')).toBeVisible();
+  });
+
   test('goes on without a network in each dialogue', async ({ page }) => {
     await page.goto('/flights/search/ticketing');
     await checkbox(page, 'Inês Moreau').click();

@@ -140,21 +140,18 @@ const ADMIN_WINDOWS = Array<BookingWindow>(MAX_SEGMENTS).fill({
 });
 
 export function changeBookingWindow(
-  { searchOption = {} }: SearchFormSettings,
+  { searchOption }: SearchFormSettings,
   toolKey: ToolKey,
   isConfirmedDiscount: boolean,
   authorization?: CobusAuthorizationInfo,
 ): BookingWindowLimits {
-  const {
-    calendarBookingWindows = toolKey === 'cobus_admin' ? ADMIN_WINDOWS : [],
-    calendarBookingWindowsConfirmedDiscount = [],
-  } = searchOption;
-  if (isConfirmedDiscount && calendarBookingWindowsConfirmedDiscount.length) {
-    return limitDatesBySegment(calendarBookingWindowsConfirmedDiscount);
-  }
+  const ofDiscount = searchOption?.calendarBookingWindowsConfirmedDiscount;
+  if (isConfirmedDiscount && ofDiscount?.length) return limitDatesBySegment(ofDiscount);
+
+  const windows = searchOption?.calendarBookingWindows ?? (toolKey === 'cobus_admin' ? ADMIN_WINDOWS : []);
   return authorization
-    ? limitDatesBySegmentForCobusAuthorization(calendarBookingWindows, authorization)
-    : limitDatesBySegment(calendarBookingWindows);
+    ? limitDatesBySegmentForCobusAuthorization(windows, authorization)
+    : limitDatesBySegment(windows);
 }
 
 /** With no days back yesterday is open: where the flight leaves, it may not be over. */

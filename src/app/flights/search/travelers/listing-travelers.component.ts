@@ -127,8 +127,8 @@ export class ListingTravelersComponent {
         form: this.form(),
         toolKey: 'listing',
         relationships: this.strategy.getRelationships(formData),
-        count: formData.numTraveling,
-        otherTravelers: formData.listingTravelers,
+        count: formData.numTraveling ?? 0,
+        otherTravelers: formData.listingTravelers ?? [],
       },
     });
   }
