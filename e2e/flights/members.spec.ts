@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
-import { answerAlert, calendarDay, openLogin, textbox } from '../steps.ts';
+import { answerAlert, calendarDay, goBack, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { handedOver, pickRoute, searchFlights } from './steps.ts';
 
@@ -131,6 +131,9 @@ test.describe('on company business', () => {
       await page.getByRole('link', { name: route, exact: true }).click();
       await choose(page);
       expect((await handedOver(page)).flightSearch).toMatchObject(expected);
+      await page.reload();
+      await goBack(page);
+      await expect(page).toHaveURL('/flights/cobus-authorizations');
     });
   }
 });

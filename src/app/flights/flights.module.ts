@@ -10,7 +10,9 @@ const loadComponent: Route['loadComponent'] = () =>
   import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const online = [AuthGuard, NetworkGuard];
 const flights = _('plain_page.flights');
-const searchPage: ResolveFn<string> = ({ params }) => `/flights/search/${params['toolKey'] ?? 'ticketing'}`;
+/** For whoever has none to go back to. That of company business needs an authorization. */
+const searchPage: ResolveFn<string> = ({ params: { toolKey = 'ticketing' } }) =>
+  toolKey === 'cobus' ? '/flights/cobus-authorizations' : `/flights/search/${toolKey}`;
 
 const routes: Routes = [
   {
