@@ -124,6 +124,7 @@ export class FlightSubmissionService {
     const offered = airlines.airlines().length ? airlines.airlines() : [airlines.own() ?? []].flat();
     const destination = await this.dialogues.open(loadDestinations(), {
       heading: _('flights.fly_anywhere_destinations'),
+      cssClass: 'broad',
       inputs: {
         params: {
           location: departure_location,
