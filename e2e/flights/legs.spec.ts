@@ -81,7 +81,7 @@ for (const timezoneId of ['Pacific/Auckland', 'Pacific/Honolulu']) {
       expect(spanishDays(await dates.innerText())).toEqual([today]);
 
       await tripType(page, 'Ida y vuelta').click();
-      await button(page, 'Desde').click();
+      await button(page, 'Origen').click();
       for (const [heading, code] of Object.entries({ 'Vuelo desde': 'LIS', 'Vuelo a': 'JFK' })) {
         await opened(page, heading);
         await page.getByPlaceholder('Buscar').fill(code);

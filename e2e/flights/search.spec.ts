@@ -211,12 +211,13 @@ test('who is refused a tool reads why over the menu, and who is sent elsewhere i
   sandbox,
 }) => {
   sandbox.nextAnswer(formData('listing'), { status: 422, body: { error: 'No more listings' } });
+  const listings = page.getByRole('link', { name: 'Listing Tool' });
   await page.goto('/flights');
-  await openTool(page, 'Listing Tool');
+  await listings.click();
   await answerAlert(page, 'No more listings', 'Ok');
   await expect(page).toHaveURL('/flights');
   sandbox.nextAnswer(formData('listing'), { body: { redirect: '/elsewhere' } });
-  await page.getByRole('link', { name: 'Listing Tool' }).click();
+  await listings.click();
   await expect(page).toHaveURL('/tabs/home');
 });
 
