@@ -74,8 +74,7 @@ test.describe('a listing', () => {
     await chooseReason(page, 'Leisure');
     await openAirlines(page);
     await page.getByPlaceholder('Search').fill('dellora');
-    // It can't be chosen, but says why.
-    await page.getByRole('button', { name: 'Dellora (DL)', disabled: true }).click({ force: true });
+    await page.getByRole('button', { name: 'Dellora (DL)' }).click();
     const why = page.locator('contracts-explanation-page');
     await expect(why).toContainText("NORVANE AIR hasn't signed a listing agreement");
     await expectToFit(page, why);
