@@ -68,7 +68,11 @@ test('one may fly anywhere on flights with many free seats on that day', async (
     }
   }
   assert.deepEqual((await query(token, { airline_codes: [] })).body, { data: { loadByLocation: [] } });
-  for (const refused of [query(token, { location: 'Lisbon' }), query(token, {}, 'unknown')]) {
+  for (const refused of [
+    query(token, { location: 'Lisbon' }),
+    query(token, { date_from: '2027-02-30' }),
+    query(token, {}, 'unknown'),
+  ]) {
     assert.ok((await refused).body.errors.length);
   }
 });

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
 
 type Guard<T> = (value: unknown) => value is T;
@@ -19,8 +20,9 @@ export const record = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 /** "1|305|5550100", or "||" for none. */
 export const phone = matching(/^(\d+\|\d+\|\d+|\|\|)$/);
-/** "YYYY-MM-DD" */
-export const date = matching(/^\d{4}-\d\d-\d\d$/);
+/** "YYYY-MM-DD", and in the calendar. */
+export const date = (value: unknown): value is string =>
+  text(value) && dayjs(value).format('YYYY-MM-DD') === value;
 /** A whole number of a query. */
 export const digits = matching(/^\d+$/);
 export const sixDigits = matching(/^\d{6}$/);
