@@ -73,8 +73,10 @@ export class ShownFormService {
     if (formData) this.takeDefaults(formData);
     const failure = this.request.failure();
     if (!failure || !this.isShown()) return;
-    if (!('error' in failure)) this.rootPage.open('/');
-    else if (isRefusal(failure)) this.leave(failure.error);
+    if (!('error' in failure)) {
+      closeOverlays();
+      this.rootPage.open('/');
+    } else if (isRefusal(failure)) this.leave(failure.error);
   }
 
   /** The API has said no. Its words stay over the menu of the tools. */
