@@ -79,10 +79,14 @@ test.describe('the staff of a cargo airline', () => {
 test.describe('whom the airline sends elsewhere first', () => {
   test.use({ member: 'turnedAway' });
 
-  test('is home instead of in the form', async ({ page }) => {
+  test('is home instead of in the form, and all that was open is closed', async ({ page, sandbox }) => {
+    sandbox.nextAnswer('GET /flights/listing/searches/new.json', { delay: 2000 });
     await page.goto('/flights');
     await page.getByRole('link', { name: 'Listing Tool' }).click();
+    await button(page, 'From').click();
+    await expect(page.getByRole('dialog')).toBeVisible();
     await expect(page).toHaveURL('/tabs/home');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 });
 
@@ -155,3 +159,30 @@ test('an invited member has the right travelers right after the login, however l
   await button(page, 'Eligible Travelers').click();
   await expect(page.locator('ion-modal').getByRole('checkbox')).toHaveText([/Inês Moreau/, /Theo Moreau/]);
 });
+
+for (const [member, address, answer] of [
+  [
+    'friendWithFlights',
+    '/flights/search/ticketing',
+    { url: 'GET /flights/ticketing/searches/new.json', body: { employee: {}, elegibleTravelers: [] } },
+  ],
+  [
+    'onBusiness',
+    '/flights/search/cobus',
+    {
+      url: 'POST /api/v1/flights/cobus_form_config.json',
+      body: { config: {}, authorizationInfo: { tripType: 'MC', trips: [] } },
+    },
+  ],
+] as const) {
+  test.describe(() => {
+    test.use({ member });
+
+    test(`a search for which nobody may travel says so: ${member}`, async ({ page, sandbox }) => {
+      sandbox.nextAnswer(answer.url, { body: answer.body });
+      await page.goto(address);
+      await searchFlights(page);
+      await expect(page.getByRole('alert').filter({ hasText: 'Select Passengers' })).toBeVisible();
+    });
+  });
+}

@@ -4,12 +4,14 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CobusFormConfig } from '../flight-search.model';
+import { SearchForm } from '../search-form';
 
 /** Whom the company sends, and why. There is nothing to choose. */
 @Component({
   selector: 'cobus-travelers',
-  imports: [IonCheckbox, IonIcon, TranslatePipe],
+  imports: [FieldErrorComponent, IonCheckbox, IonIcon, TranslatePipe],
   template: `
     <dl class="facts">
       <div>
@@ -29,6 +31,7 @@ import { CobusFormConfig } from '../flight-search.model';
           </div>
         }
       </div>
+      <orvo-field-error label="error" [control]="form().controls.passengers" />
     </section>
   `,
   styles: `
@@ -50,6 +53,7 @@ import { CobusFormConfig } from '../flight-search.model';
   `,
 })
 export class CobusTravelersComponent {
+  readonly form = input.required<SearchForm>();
   readonly formData = input.required<CobusFormConfig>();
 
   private readonly reasons = translate('flights.travel_reason_options') as Signal<Record<string, string>>;

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
 import { SearchFormPassengers } from '../flight-search.model';
 import { SearchForm } from '../search-form';
@@ -8,10 +9,12 @@ import { TravelerChoiceComponent } from './traveler-choice.component';
 /** Who travels when a friend or relative of an employee searches. The employee may come along. */
 @Component({
   selector: 'invited-travelers',
-  imports: [TravelerChoiceComponent],
+  imports: [FieldErrorComponent, TravelerChoiceComponent],
   template: `
     @if (userTraveler(); as traveler) {
       <orvo-traveler-choice [form]="form()" [traveler]="traveler" [eligibleTravelers]="others()" />
+    } @else {
+      <orvo-field-error label="error" [control]="form().controls.passengers" />
     }
   `,
   styles: ':host { display: block }',
