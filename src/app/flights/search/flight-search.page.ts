@@ -13,10 +13,6 @@ import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChooseAirlineButtonComponent } from '@app/flights/airlines/choose-airline-button.component';
 import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
-import { CobusTravelersComponent } from '@app/flights/search/travelers/cobus-travelers.component';
-import { InvitedTravelersComponent } from '@app/flights/search/travelers/invited-travelers.component';
-import { ListingTravelersComponent } from '@app/flights/search/travelers/listing-travelers.component';
-import { TicketingTravelersComponent } from '@app/flights/search/travelers/ticketing-travelers.component';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import * as FlightSearchFormActions from './flight-search-form.actions';
 import { FlightTool, SearchFormConfigs } from './flight-search.model';
@@ -25,6 +21,10 @@ import { TypeOfTripComponent } from './legs/type-of-trip.component';
 import { ReasonForTravelComponent } from './reason/reason-for-travel.component';
 import { ShownFormService } from './shown-form.service';
 import { FlightSubmissionService } from './submission/flight-submission.service';
+import { CobusTravelersComponent } from './travelers/cobus-travelers.component';
+import { InvitedTravelersComponent } from './travelers/invited-travelers.component';
+import { ListingTravelersComponent } from './travelers/listing-travelers.component';
+import { TicketingTravelersComponent } from './travelers/ticketing-travelers.component';
 import { WelcomeMessageComponent } from './welcome/welcome-message.component';
 
 /**

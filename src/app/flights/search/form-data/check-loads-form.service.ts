@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { needs } from '@app/core/http/needs';
-import { SearchFormConfig } from '@app/flights/search/flight-search.model';
+import { SearchFormConfig } from '../flight-search.model';
 import { SearchFormService } from './search-form.service';
 
 /** Its form data are the API's answer as it comes. */

@@ -10,7 +10,7 @@ import {
   CobusAuthorizationInfo,
   CobusFormConfig,
   Relation,
-} from '@app/flights/search/flight-search.model';
+} from '../flight-search.model';
 import { failRedirected } from './redirect';
 import { FormAnswer, SearchFormService } from './search-form.service';
 

@@ -5,9 +5,9 @@ import { MemberSettingsEffects } from '@app/account/member/member-settings.effec
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OwnRequest } from '@app/core/store/own-request';
-import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
-import { CobusFormConfig, TicketingFormConfig, ToolKey } from '@app/flights/search/flight-search.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import * as FlightSearchFormActions from '../flight-search-form.actions';
+import { CobusFormConfig, TicketingFormConfig, ToolKey } from '../flight-search.model';
 import { FlightSearchFormEffects } from './flight-search-form.effects';
 
 const forms = (tool: string) => `/flights/${tool}/searches/new.json`;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { requestEffect } from '@app/core/store/request-effect';
-import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
+import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { isRedirect } from './redirect';
 import { SearchFormFactory } from './search-form.factory';
 import { SearchFormService } from './search-form.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { needs } from '@app/core/http/needs';
-import { ListingFormConfig } from '@app/flights/search/flight-search.model';
+import { ListingFormConfig } from '../flight-search.model';
 import { FormAnswer, SearchFormService } from './search-form.service';
 
 type ListingAnswer = FormAnswer & Pick<ListingFormConfig, 'relations' | 'listingTravelers'>;

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Params } from '@angular/router';
 import { Observable } from 'rxjs';
-import { AnyFormConfig, ToolKey } from '@app/flights/search/flight-search.model';
-import { CobusSearchFormStrategy } from '@app/flights/search/strategies/cobus-search-form.strategy';
-import { ListingSearchFormStrategy } from '@app/flights/search/strategies/listing-search-form.strategy';
-import { SearchFormStrategy } from '@app/flights/search/strategies/search-form.strategy';
-import { TicketingSearchFormStrategy } from '@app/flights/search/strategies/ticketing-search-form.strategy';
+import { AnyFormConfig, ToolKey } from '../flight-search.model';
+import { CobusSearchFormStrategy } from '../strategies/cobus-search-form.strategy';
+import { ListingSearchFormStrategy } from '../strategies/listing-search-form.strategy';
+import { SearchFormStrategy } from '../strategies/search-form.strategy';
+import { TicketingSearchFormStrategy } from '../strategies/ticketing-search-form.strategy';
 import { CheckLoadsFormService } from './check-loads-form.service';
 import { CobusSearchFormService } from './cobus-search-form.service';
 import { ListingSearchFormService } from './listing-search-form.service';

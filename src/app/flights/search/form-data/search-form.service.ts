@@ -4,11 +4,7 @@ import { Observable, switchMap } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
-import {
-  AirlinesByReasonForTravel,
-  FormToolKey,
-  SearchFormConfig,
-} from '@app/flights/search/flight-search.model';
+import { AirlinesByReasonForTravel, FormToolKey, SearchFormConfig } from '../flight-search.model';
 import { failRedirected } from './redirect';
 
 export type FormAnswer = Omit<SearchFormConfig, 'defaultReasonForTravel' | 'welcomeMessage'> & {

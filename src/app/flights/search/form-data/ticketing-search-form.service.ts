@@ -6,7 +6,7 @@ import {
   SearchFormPassengers,
   SpecialPassengersConfig,
   TicketingFormConfig,
-} from '@app/flights/search/flight-search.model';
+} from '../flight-search.model';
 import { FormAnswer, SearchFormService } from './search-form.service';
 
 type TicketingAnswer = FormAnswer &

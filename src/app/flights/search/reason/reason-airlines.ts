@@ -1,8 +1,8 @@
 import { computed, Signal, signal } from '@angular/core';
 import { ApiError, isRefusal } from '@app/core/http/failed-response';
 import { OwnRequest } from '@app/core/store/own-request';
-import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
-import { TransportingAirline } from '@app/flights/search/flight-search.model';
+import * as FlightSearchFormActions from '../flight-search-form.actions';
+import { TransportingAirline } from '../flight-search.model';
 
 /** On which airlines one can list for the reason that was chosen last. Make it where a component injects. */
 export class ReasonAirlines {

@@ -6,10 +6,10 @@ import { DialogueHeading } from '@app/core/dialogues/dialogue';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { requestEffect } from '@app/core/store/request-effect';
-import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
-import { ListingFormConfig, TransportingAirline } from '@app/flights/search/flight-search.model';
-import { newSearchForm } from '@app/flights/search/search-form';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import * as FlightSearchFormActions from '../flight-search-form.actions';
+import { ListingFormConfig, TransportingAirline } from '../flight-search.model';
+import { newSearchForm } from '../search-form';
 import { ReasonForTravelComponent } from './reason-for-travel.component';
 import { TransportingAirlinesComponent } from './transporting-airlines.component';
 

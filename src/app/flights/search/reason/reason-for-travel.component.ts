@@ -26,8 +26,8 @@ import { ApiError } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
-import { ListingFormConfig } from '@app/flights/search/flight-search.model';
-import { clearErrors, nameError, SearchForm } from '@app/flights/search/search-form';
+import { ListingFormConfig } from '../flight-search.model';
+import { clearErrors, nameError, SearchForm } from '../search-form';
 import { ReasonAirlines } from './reason-airlines';
 
 /** What only some may choose. */

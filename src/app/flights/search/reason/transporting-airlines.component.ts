@@ -20,9 +20,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ReasonAirlines } from './reason-airlines';
 
 const loadExplanation = () =>
-  import('@app/flights/search/contracts/contracts-explanation.component').then(
-    (m) => m.ContractsExplanationPageComponent,
-  );
+  import('../contracts/contracts-explanation.component').then((m) => m.ContractsExplanationPageComponent);
 
 const nameOf = ({ name }: Airline) => name.split('(')[0].trim();
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { CobusFormConfig, FlightSearchForm } from '@app/flights/search/flight-search.model';
+import { CobusFormConfig, FlightSearchForm } from '../flight-search.model';
 import { SearchFormStrategy } from './search-form.strategy';
 
 /** Company business: the authorization says who flies, and how. */

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { _ } from '@ngx-translate/core';
-import { Leg, SearchPassenger, SpecialPassenger } from '@app/flights/search/flight-search.model';
-import { isComplete } from '@app/flights/search/legs/legs';
+import { Leg, SearchPassenger, SpecialPassenger } from '../flight-search.model';
+import { isComplete } from '../legs/legs';
 
 interface Named {
   firstName?: string;

@@ -8,7 +8,7 @@ import {
   ListingFormConfig,
   Relation,
   SearchPassenger,
-} from '@app/flights/search/flight-search.model';
+} from '../flight-search.model';
 import { SearchFormStrategy, ValidationResult } from './search-form.strategy';
 
 /** Stand-by listings. */

@@ -1,14 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SearchFormFactory } from '@app/flights/search/form-data/search-form.factory';
-import {
-  AnyFormConfig,
-  FlightSearchForm,
-  Leg,
-  ListingEmployee,
-  ToolKey,
-} from '@app/flights/search/flight-search.model';
-import { newSearchForm } from '@app/flights/search/search-form';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { AnyFormConfig, FlightSearchForm, Leg, ListingEmployee, ToolKey } from '../flight-search.model';
+import { SearchFormFactory } from '../form-data/search-form.factory';
+import { newSearchForm } from '../search-form';
 import { ListingSearchFormStrategy } from './listing-search-form.strategy';
 
 const leg = (departure_location: string, arrival_location: string) =>

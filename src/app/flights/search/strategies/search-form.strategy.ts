@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { _ } from '@ngx-translate/core';
-import { AnyFormConfig, FlightSearchForm } from '@app/flights/search/flight-search.model';
+import { AnyFormConfig, FlightSearchForm } from '../flight-search.model';
 import { FlightSearchHelper } from './flight-search.helper';
 
 /** What is wrong with a search: the key of the message, and the control of the search form where it shows. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { FlightSearchForm, TicketingFormConfig } from '@app/flights/search/flight-search.model';
+import { FlightSearchForm, TicketingFormConfig } from '../flight-search.model';
 import { SearchFormStrategy } from './search-form.strategy';
 
 /** Staff tickets. */

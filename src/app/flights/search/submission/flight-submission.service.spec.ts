@@ -5,6 +5,8 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import {
   AnyFormConfig,
   FlightTool,
@@ -12,12 +14,10 @@ import {
   ListingEmployee,
   SearchFormSettings,
   TicketingPassenger,
-} from '@app/flights/search/flight-search.model';
-import { SearchFormFactory } from '@app/flights/search/form-data/search-form.factory';
-import { newSearchForm, newSpecialPassenger } from '@app/flights/search/search-form';
-import { ShownFormService } from '@app/flights/search/shown-form.service';
-import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
-import { provideTestPage } from '@app/testing/provide-test-page';
+} from '../flight-search.model';
+import { SearchFormFactory } from '../form-data/search-form.factory';
+import { newSearchForm, newSpecialPassenger } from '../search-form';
+import { ShownFormService } from '../shown-form.service';
 import { FlightSubmissionService } from './flight-submission.service';
 
 @Component({ template: '', providers: [FlightSubmissionService] })

@@ -10,16 +10,14 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { FlightSearchForm, Leg } from '@app/flights/search/flight-search.model';
-import { isFlyAnywhere } from '@app/flights/search/legs/legs';
-import { clearErrors, nameError } from '@app/flights/search/search-form';
-import { ShownFormService } from '@app/flights/search/shown-form.service';
+import { FlightSearchForm, Leg } from '../flight-search.model';
+import { isFlyAnywhere } from '../legs/legs';
+import { clearErrors, nameError } from '../search-form';
+import { ShownFormService } from '../shown-form.service';
 import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from './good-loads';
 
 const loadDestinations = () =>
-  import('@app/flights/search/anywhere/fly-anywhere-destinations.component').then(
-    (m) => m.FlyAnywhereDestinationsComponent,
-  );
+  import('../anywhere/fly-anywhere-destinations.component').then((m) => m.FlyAnywhereDestinationsComponent);
 
 /** From a tap on "Search Flights" to the results, or to what is missing. */
 @Injectable()

@@ -1,4 +1,4 @@
-import { BookingWindow } from '@app/flights/search/flight-search.model';
+import { BookingWindow } from '../flight-search.model';
 import { endOfWindow } from './good-loads';
 
 it.each([

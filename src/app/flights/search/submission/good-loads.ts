@@ -1,6 +1,6 @@
-import { FlyAnywhereDestination } from '@app/flights/search/anywhere/fly-anywhere.model';
-import { Leg, SearchFormSettings } from '@app/flights/search/flight-search.model';
 import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
+import { FlyAnywhereDestination } from '../anywhere/fly-anywhere.model';
+import { Leg, SearchFormSettings } from '../flight-search.model';
 
 /** Flights with many free seats, and the route that they fly. */
 export interface GoodLoads {
