@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { BackgroundService } from '@app/core/background/background.service';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -68,7 +67,6 @@ describe('a tap on "Search Flights"', () => {
         provideTestPage(),
         { provide: DialogueService, useValue: { open } },
         { provide: AlertHelper, useValue: { isSure, showAlertOk } },
-        { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
           provide: ShownFormService,
           useFactory: () => ({

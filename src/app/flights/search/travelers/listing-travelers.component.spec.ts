@@ -27,6 +27,8 @@ const account = {
 };
 
 describe('who is listed', () => {
+  beforeAll(() => import('@app/travelers/personal-details/personal-details-modal.component'));
+
   const open =
     vi.fn<(dialogue: unknown, options: { inputs: { people: PersonalDetailsRequest[] } }) => unknown>();
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { FlightPassenger, RemainingProgramDetails, SearchFormPassengers } from '../flight-search.model';
 import { newSearchForm, newSpecialPassenger } from '../search-form';
@@ -47,11 +47,18 @@ const passengersWith = (employee: Partial<FlightPassenger> = {}): SearchFormPass
 });
 
 describe('travelers of a staff ticket', () => {
+  beforeAll(() =>
+    Promise.all([
+      import('../passengers/search-passengers.component'),
+      import('../programs/program-details-modal.component'),
+    ]),
+  );
+
   const open = vi.fn<(dialogue: unknown, options: { inputs: object }) => Promise<unknown>>();
 
   async function show(passengers = passengersWith()) {
     TestBed.configureTestingModule({
-      providers: [provideTranslateService(), { provide: DialogueService, useValue: { open } }],
+      providers: [provideTestPage(), { provide: DialogueService, useValue: { open } }],
     });
     const fixture = TestBed.createComponent(TicketingTravelersComponent);
     const form = newSearchForm();

@@ -2,7 +2,6 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { provideState, Store } from '@ngrx/store';
-import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -107,7 +106,6 @@ describe('the way from the slide to the reservation', () => {
           useValue: { tellFailure, presentToast: () => undefined, ready: async () => undefined },
         },
         { provide: BoughtPageService, useValue: { open: openReservation } },
-        { provide: BackgroundService, useValue: { fetchAhead: () => undefined } },
         {
           provide: DialogueService,
           useValue: {
