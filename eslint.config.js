@@ -70,7 +70,7 @@ const wall = (folder, ...allowed) => ({
   message: `${folder}/ stands below it: move down what both need.`,
 });
 const hidden = {
-  regex: `^(\\.+/)+(src/)?(app/)?(${['shell', ...features, ...ground].join('|')})(/|$)`,
+  regex: `^(\\./)?(\\.\\./)+(src/)?(app/)?(${['shell', ...features, ...ground].join('|')})(/|$)`,
   message: 'A folder reaches the others by "@app/…", so that its walls can see it.',
 };
 const among = (files, ...patterns) => ({
