@@ -62,14 +62,14 @@ export class ReasonForTravelComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly form = input.required<SearchForm>();
-  readonly formData = input<ListingFormConfig | null>();
+  readonly formData = input.required<ListingFormConfig>();
   /** The API has refused to name the airlines of a reason. */
   readonly refused = output<ApiError | null>();
 
   private readonly names = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
   private readonly airlineNotices = translate('flights.message_by_airline') as Signal<Record<string, string>>;
   protected readonly reasons = computed(() => {
-    const { config, defaultReasonForTravel = '' } = this.formData() ?? {};
+    const { config, defaultReasonForTravel } = this.formData();
     const options = config?.searchOption?.travelReasonOptions ?? [{ key: defaultReasonForTravel }];
     return options
       .filter(({ key }) => key)
@@ -124,7 +124,7 @@ export class ReasonForTravelComponent {
     form.controls.transporting_airline.setValue([airlineSelected]);
     form.controls.transporting_airline.markAsDirty();
     const notice = this.airlineNotices()[airlineSelected];
-    const isShown = airlineSelected in (this.formData()?.config?.showMessageByAirline ?? {});
+    const isShown = airlineSelected in (this.formData().config?.showMessageByAirline ?? {});
     if (notice && isShown) await this.tell(notice);
   }
 

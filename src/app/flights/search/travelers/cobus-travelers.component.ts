@@ -40,17 +40,12 @@ import { SearchForm } from '../search-form';
       border-top: 1px solid var(--ion-border-color);
     }
 
-    .block {
-      margin-top: 8px;
-      padding-top: 16px;
-      border-top: 2px solid var(--ion-text-color);
-    }
-
     // Fixed, but to be read.
     ion-checkbox::part(label) {
       opacity: 1;
     }
   `,
+  host: { class: 'sections' },
 })
 export class CobusTravelersComponent {
   readonly form = input.required<SearchForm>();

@@ -22,16 +22,15 @@ import { TravelerChoiceComponent } from './traveler-choice.component';
 })
 export class InvitedTravelersComponent {
   readonly form = input.required<SearchForm>();
-  readonly passengers = input<SearchFormPassengers>();
+  readonly passengers = input.required<SearchFormPassengers>();
 
   private readonly invitedTravelerInfo = inject(Store).selectSignal(selectInvitedTravelerInfo);
   protected readonly userTraveler = computed(() => {
     const id = this.invitedTravelerInfo()?.invitedTravelerSelected.eligibleTravelerId;
-    return this.passengers()?.elegibleTravelers.find(({ passengerId }) => String(passengerId) === String(id));
+    return this.passengers().elegibleTravelers.find(({ passengerId }) => String(passengerId) === String(id));
   });
   protected readonly others = computed(() => {
-    const { employee, elegibleTravelers = [] } = this.passengers() ?? {};
-    const others = elegibleTravelers.filter((traveler) => traveler !== this.userTraveler());
-    return employee ? [employee, ...others] : others;
+    const { employee, elegibleTravelers } = this.passengers();
+    return [employee, ...elegibleTravelers.filter((traveler) => traveler !== this.userTraveler())];
   });
 }

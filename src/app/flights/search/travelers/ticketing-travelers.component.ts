@@ -31,14 +31,14 @@ export class TicketingTravelersComponent {
   private readonly dialogues = inject(DialogueService);
 
   readonly form = input.required<SearchForm>();
-  readonly passengers = input<SearchFormPassengers>();
+  readonly passengers = input.required<SearchFormPassengers>();
   readonly settings = input<SearchFormSettings>();
 
   private readonly isConfirmedDiscount = controlValue(() => this.form().controls.is_confirmed_discount);
   protected readonly program = controlValue(() => this.form().controls.allotment_program);
   private readonly specialPassengers = controlValue(() => this.form().controls.special_passengers);
   protected readonly sections = computed(() =>
-    (this.passengers()?.specialPassengers ?? []).filter((section) =>
+    this.passengers().specialPassengers.filter((section) =>
       this.isConfirmedDiscount()
         ? section.confirmedDiscountAlwaysShow || section.confirmedDiscountShow
         : section.show,
@@ -64,7 +64,7 @@ export class TicketingTravelersComponent {
       inputs: {
         form: this.form(),
         specialPassenger: section,
-        specialPassengersConfig: this.passengers()?.specialPassengersConfig,
+        specialPassengersConfig: this.passengers().specialPassengersConfig,
       },
     });
   }
