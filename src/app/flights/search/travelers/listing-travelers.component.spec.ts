@@ -17,6 +17,8 @@ import { ListingTravelersComponent } from './listing-travelers.component';
 const formData = {
   config: { searchOption: { travelReasonOptions: [{ key: 'SAFAM' }, { key: 'PICMM' }] } },
   relations: [{ id: 1, description: 'Employee' }],
+  disabledName: true,
+  disabledHireDate: true,
 } as ListingFormConfig;
 const account = {
   employeeNumber: '1001',

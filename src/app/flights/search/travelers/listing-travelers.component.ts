@@ -19,10 +19,10 @@ import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { selectAccountAirlineCode, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
-import { PersonalDetailsRequest } from '@app/travelers/personal-details/personal-details.model';
 import { ListingEmployee, ListingFormConfig } from '../flight-search.model';
 import { clearErrors, SearchForm } from '../search-form';
 import { ListingSearchFormStrategy } from '../strategies/listing-search-form.strategy';
+import { changedEmployee, employeeFields } from './employee-fields';
 
 const loadPassengers = () =>
   import('../passengers/search-passengers.component').then((m) => m.SearchPassengersComponent);
@@ -94,28 +94,20 @@ export class ListingTravelersComponent {
     const details = await this.dialogues.open(loadDetails(), {
       heading: _('employee_information'),
       inputs: {
-        people: [this.employeeFields()],
-        employeeAirlines: this.employeeAirlines(),
+        people: [
+          employeeFields(this.employee(), this.formData(), {
+            isLeisure: this.isLeisure(),
+            hasTickets: this.tools().includes('ticketing'),
+          }),
+        ],
+        employeeAirlines: this.formData().config?.searchOption?.employeeAirlines ?? [],
         submitText: _('update'),
       },
     });
     if (!details) return;
-    const [{ employeeNumber, firstName, middleName, lastName, hireDate, traveling, employeeAirline }] =
-      details;
     const { passengers } = this.form().controls;
     passengers.markAsDirty();
-    passengers.setValue([
-      {
-        relationshipId: this.employee()?.relationshipId,
-        passengerId: employeeNumber,
-        firstName,
-        middleName,
-        lastName,
-        hireDate: hireDate ?? '',
-        traveling: !!traveling,
-        ...(employeeAirline && { employeeAirline }),
-      },
-    ]);
+    passengers.setValue([changedEmployee(this.employee(), details[0])]);
   }
 
   protected async goToPassengerListing(): Promise<void> {
@@ -138,45 +130,5 @@ export class ListingTravelersComponent {
     const employee = this.employee();
     if (employee && !employee.traveling) passengers.setValue([{ ...employee, traveling: true }]);
     special_passengers.clear();
-  }
-
-  private employeeAirlines() {
-    return this.formData().config?.searchOption?.employeeAirlines ?? [];
-  }
-
-  private employeeFields(): PersonalDetailsRequest {
-    const known: Partial<ListingEmployee> = this.employee() ?? {};
-    const { passengerId, hireDate, ...employee } = known;
-    const { disabledModifyEmpNumber, disabledName, disabledHireDate } = this.formData();
-    const hasAirlines = this.employeeAirlines().length > 0;
-    const isGeneric = !this.tools().includes('ticketing');
-    return {
-      config: {
-        displayEmployeeNumber: true,
-        displayFirstName: true,
-        displayLastName: true,
-        displayMiddleName: true,
-        displayHireDate: true,
-        displayTravelingToggle: true,
-        displayEmployeeAirline: hasAirlines,
-      },
-      validatorConfig: {
-        requireEmployeeNumber: true,
-        requireFirstName: true,
-        requireLastName: true,
-        requireHireDate: true,
-        requireTravelingToggle: true,
-        requireEmployeeAirline: hasAirlines,
-      },
-      disabledInputConfig: {
-        disabledEmployeeNumber: disabledModifyEmpNumber ?? true,
-        disabledFirstName: !!employee.firstName && (disabledName ?? true),
-        disabledLastName: !!employee.firstName && (disabledName ?? true),
-        disabledMiddleName: !isGeneric && (!!employee.middleName || !this.isLeisure()),
-        disabledHireDate: !!hireDate && (disabledHireDate ?? true),
-        disabledTravelingToggle: !this.isLeisure(),
-      },
-      formValues: { ...employee, employeeNumber: passengerId, hireDate: String(hireDate ?? '') },
-    };
   }
 }
