@@ -1,15 +1,14 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogueHeading } from '@app/core/dialogues/dialogue';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { FormSwitch, TicketingFormConfig } from '@app/flights/search/flight-search.model';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AirlineOffer } from './airline-offer';
 import { ChooseAirlineButtonComponent } from './choose-airline-button.component';
@@ -39,11 +38,7 @@ describe('The airlines of a ticketing search', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [
-        provideTestPage(),
-        { provide: IonModalToken, useValue: {} },
-        { provide: DialogueHeading, useValue: '' },
-      ],
+      providers: [provideTestPage(), provideTestDialogue()],
     });
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('en', english);

@@ -1,13 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Store } from '@ngrx/store';
-import { DialogueHeading } from '@app/core/dialogues/dialogue';
 import { apiUrl } from '@app/core/http/api-url';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { WantMoreAirlinesComponent } from './want-more-airlines.component';
 
@@ -22,8 +21,7 @@ describe('WantMoreAirlinesComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
-        { provide: IonModalToken, useValue: {} },
-        { provide: DialogueHeading, useValue: '' },
+        provideTestDialogue(),
         { provide: AppInfoService, useValue: { version: async () => '3.12.0' } },
         { provide: DeviceInfoService, useValue: { read } },
       ],

@@ -1,11 +1,10 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Subject } from 'rxjs';
-import { DialogueHeading } from '@app/core/dialogues/dialogue';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { requestEffect } from '@app/core/store/request-effect';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { ListingFormConfig, TransportingAirline } from '../flight-search.model';
@@ -57,8 +56,7 @@ describe('ReasonForTravelComponent', () => {
         provideTestPage(AirlinesEffects),
         { provide: AlertHelper, useValue: { showAlertOk: notices } },
         { provide: DialogueService, useValue: dialogues },
-        { provide: IonModalToken, useValue: document.createElement('ion-modal') },
-        { provide: DialogueHeading, useValue: '' },
+        provideTestDialogue(),
       ],
     });
   });
