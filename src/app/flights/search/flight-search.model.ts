@@ -5,8 +5,8 @@ export type ToolKey = 'ticketing' | 'listing' | 'cobus' | 'check_loads' | 'cobus
 export type FormToolKey = Exclude<ToolKey, 'cobus_admin'>;
 
 /** Those with a search page. */
-export const flightTools = ['ticketing', 'listing', 'cobus'] as const;
-export type FlightTool = (typeof flightTools)[number];
+export const searchTools = ['ticketing', 'listing', 'cobus'] as const;
+export type SearchTool = (typeof searchTools)[number];
 
 /** One way, round trip, several cities. */
 export type TripType = 'OW' | 'RT' | 'MC';

@@ -15,7 +15,7 @@ import { ChooseAirlineButtonComponent } from '@app/flights/airlines/choose-airli
 import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import * as FlightSearchFormActions from './flight-search-form.actions';
-import { FlightTool, SearchFormConfigs } from './flight-search.model';
+import { SearchFormConfigs, SearchTool } from './flight-search.model';
 import { LegsComponent } from './legs/legs.component';
 import { TypeOfTripComponent } from './legs/type-of-trip.component';
 import { ReasonForTravelComponent } from './reason/reason-for-travel.component';
@@ -86,13 +86,13 @@ export class FlightSearchPageComponent {
       this.store.dispatch(FlightSearchFormActions.updateSearchFlights({ searchParams }));
     });
     effect(() => {
-      const airline = this.shown.airlines.own();
+      const airline = this.shown.offer.own();
       if (!this.shown.isShown() || !this.shown.formData() || !airline) return;
       const employeeAirlineCode = airline.airlineCode;
       untracked(() => this.store.dispatch(AirlinesActions.LoadAirlinesPricingInCRS({ employeeAirlineCode })));
     });
     effect(() => {
-      const airlines = this.shown.airlines.airlines();
+      const airlines = this.shown.offer.airlines();
       if (!this.shown.isShown() || !this.shown.formData() || this.cobus()) return;
       untracked(() => this.store.dispatch(FlightSearchFormActions.updateTransportingAirlines({ airlines })));
     });
@@ -107,7 +107,7 @@ export class FlightSearchPageComponent {
     this.store.dispatch(FlightSearchFormActions.readWelcomeMessage());
   }
 
-  private formDataOf<Tool extends FlightTool>(tool: Tool) {
+  private formDataOf<Tool extends SearchTool>(tool: Tool) {
     return computed(() =>
       this.toolKey === tool ? (this.shown.formData() as SearchFormConfigs[Tool] | undefined) : undefined,
     );

@@ -13,7 +13,7 @@ import { OwnRequest } from '@app/core/store/own-request';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as FlightSearchFormActions from './flight-search-form.actions';
-import { AnyFormConfig, flightTools } from './flight-search.model';
+import { AnyFormConfig, searchTools } from './flight-search.model';
 import { SearchFormFactory } from './form-data/search-form.factory';
 import { newSearchForm } from './search-form';
 
@@ -32,7 +32,7 @@ export class ShownFormService {
   private readonly route = inject(ActivatedRoute).snapshot;
   readonly isShown = isPageShown();
 
-  readonly toolKey = flightTools.find((tool) => tool === this.route.params['toolKey']) ?? 'ticketing';
+  readonly toolKey = searchTools.find((tool) => tool === this.route.params['toolKey']) ?? 'ticketing';
   readonly strategy = inject(SearchFormFactory).getStrategy(this.toolKey);
   readonly form = newSearchForm();
 
@@ -47,8 +47,8 @@ export class ShownFormService {
     const failure = this.request.failure();
     return !!failure && 'error' in failure && !isRefusal(failure);
   });
-  /** An authorization names the only one. */
-  readonly airlines = new AirlineOffer(
+  /** Of airlines. An authorization leaves none: it names the only one. */
+  readonly offer = new AirlineOffer(
     computed(() => {
       const formData = this.formData();
       return formData && 'authorization' in formData ? undefined : formData;

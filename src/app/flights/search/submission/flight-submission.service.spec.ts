@@ -8,7 +8,7 @@ import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location
 import { provideTestPage } from '@app/testing/provide-test-page';
 import {
   AnyFormConfig,
-  FlightTool,
+  SearchTool,
   Leg,
   ListingEmployee,
   SearchFormSettings,
@@ -55,7 +55,7 @@ describe('a tap on "Search Flights"', () => {
   beforeEach(() => [open, isSure, showAlertOk].forEach((mock) => mock.mockClear()));
 
   function begin({
-    tool = 'ticketing' as FlightTool,
+    tool = 'ticketing' as SearchTool,
     allowedToBook = true,
     config = {} as SearchFormSettings,
     isAirlineRequired = false,
@@ -75,7 +75,7 @@ describe('a tap on "Search Flights"', () => {
             strategy: inject(SearchFormFactory).getStrategy(tool),
             formData: signal(formData as unknown as AnyFormConfig),
             isShown: signal(true),
-            airlines: {
+            offer: {
               airlines: signal([{ airlineCode: 'NV', airlineName: 'Norvane Air' }]),
               own: signal(undefined),
               isRequired: signal(isAirlineRequired),

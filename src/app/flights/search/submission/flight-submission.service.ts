@@ -68,12 +68,12 @@ export class FlightSubmissionService {
 
   /** Names all that is wrong where it was entered. */
   private isComplete(): boolean {
-    const { form, strategy, airlines, formData } = this.shown;
+    const { form, strategy, offer, formData } = this.shown;
     clearErrors(form);
     const search = this.composed();
     const mistakes = [
       ...strategy.validate(search, formData()),
-      airlines.isRequired() && strategy.validateSelectedAirline(search),
+      offer.isRequired() && strategy.validateSelectedAirline(search),
     ].filter((mistake) => !!mistake);
     for (const { control, key } of mistakes) nameError(form, control, key);
     return form.valid;
@@ -116,10 +116,10 @@ export class FlightSubmissionService {
 
   /** Asks where there are free seats, and puts the answer in the place of "Fly Anywhere". */
   private async hasDestination(): Promise<boolean> {
-    const { form, formData, airlines } = this.shown;
+    const { form, formData, offer } = this.shown;
     const legs = form.controls.legs.value as Leg[];
     const [{ departure_location, departure_date }] = legs;
-    const offered = airlines.airlines().length ? airlines.airlines() : [airlines.own() ?? []].flat();
+    const airlines = offer.airlines().length ? offer.airlines() : [offer.own() ?? []].flat();
     const destination = await this.dialogues.open(loadDestinations(), {
       heading: _('flights.fly_anywhere_destinations'),
       cssClass: 'broad',
@@ -128,7 +128,7 @@ export class FlightSubmissionService {
           location: departure_location,
           date_from: departure_date,
           date_to: endOfWindow(formData()?.config),
-          airline_codes: offered.map(({ airlineCode }) => airlineCode),
+          airline_codes: airlines.map(({ airlineCode }) => airlineCode),
         },
       },
     });
