@@ -9,3 +9,7 @@ export const moment = (fromNow: number) => dayjs().add(fromNow, 'day').toISOStri
 /** "YYYY-MM-DD" of a weekday, 0 is Sunday, so many weeks after this one. */
 export const weekday = (number: number, weeks: number) =>
   dayjs().day(number).add(weeks, 'week').format('YYYY-MM-DD');
+
+/** How many days later the second one is. */
+export const daysBetween = (first: string, second: string) =>
+  (Date.parse(second) - Date.parse(first)) / 86_400_000;

@@ -9,6 +9,20 @@ export interface FlightEnd extends LocalTime {
   moment: number;
 }
 
+/** What a flight does unlike others. */
+export interface Oddity {
+  /** In words for people. */
+  about?: string;
+  /** At which of the two checks before a selection its seats are gone. */
+  gone?: 'first' | 'second';
+  /** What its selection is answered with. "back" ends the search. */
+  refusal?: { error: string; redirect?: 'back' };
+  /** Its free seats are told by a ticket, after so many polls. */
+  ticket?: { polls: number; isWaiting?: boolean };
+  /** So many are on its stand-by list. */
+  standBy?: number;
+}
+
 /** One take-off and one landing, on a certain day. */
 export interface Flight {
   /** Its code in capitals. */
@@ -20,6 +34,7 @@ export interface Flight {
   aircraft: Aircraft;
   /** Seats that are free on every day alike. Otherwise they are worked out. */
   free?: Record<Cabin, number>;
+  odd?: Oddity;
 }
 
 const MINUTE = 60_000;
@@ -40,6 +55,9 @@ export function endAfter(other: FlightEnd, minutes: number, airport: Airport): F
 
 export const minutesBetween = (first: FlightEnd, second: FlightEnd) =>
   (second.moment - first.moment) / MINUTE;
+
+/** "8h 5m" */
+export const hoursAndMinutes = (minutes: number) => `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
 
 /** "1:50 PM" of "13:50". */
 export function twelveHours(time: string): string {

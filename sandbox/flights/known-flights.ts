@@ -1,33 +1,6 @@
-import { aircraft, type Cabin } from './aircraft.ts';
+import { hardFlights, threeStops } from './hard-flights.ts';
+import { flight, type KnownFlight } from './known-flight.ts';
 
-export interface KnownFlight {
-  airline: string;
-  number: string;
-  from: string;
-  to: string;
-  /** "10:45", in local time. */
-  leaves: string;
-  arrives: string;
-  type: keyof typeof aircraft;
-  /** Of others the free seats are worked out. */
-  free?: Record<Cabin, number>;
-}
-
-/** `free` are the seats in first class and in economy. */
-function flight(
-  name: string,
-  departure: string,
-  arrival: string,
-  type: KnownFlight['type'],
-  free?: [F: number, Y: number],
-): KnownFlight {
-  const [airline, number] = name.split(' ');
-  const [from, leaves] = departure.split(' ');
-  const [to, arrives] = arrival.split(' ');
-  return { airline, number, from, to, leaves, arrives, type, free: free && { F: free[0], Y: free[1] } };
-}
-
-/** They go every day, at the same times by the clocks of both places. */
 export const knownFlights: readonly KnownFlight[] = [
   flight('NV 1284', 'LIS 10:45', 'JFK 13:50', 'H40', [3, 42]),
   flight('NV 1286', 'LIS 11:30', 'JFK 14:35', 'C22', [0, 0]),
@@ -61,13 +34,17 @@ export const knownFlights: readonly KnownFlight[] = [
   flight('NV 418', 'CDG 08:10', 'LIS 09:45', 'C22'),
   flight('G4 77', 'BOS 12:10', 'MIA 15:42', 'H12'),
   flight('OK 6', 'OSL 21:30', 'BCN 00:55', 'H12'),
+
+  ...hardFlights,
 ];
 
 /** Between these no other flight goes without a stop. */
-export const isWhollyKnown = (from: string, to: string) => ['LIS JFK', 'JFK LIS'].includes(`${from} ${to}`);
+export const isWhollyKnown = (from: string, to: string) =>
+  ['LIS JFK', 'JFK LIS', 'JFK DEN'].includes(`${from} ${to}`);
 
 /** Connections that are always offered, by the way that was asked for. Some end at another airport of the town. */
 export const knownConnections: Record<string, readonly string[]> = {
   'LIS JFK': ['TL 402 LIS, HA 84 FRA', 'MR 77 LIS, MR 177 LHR'],
   'JFK LIS': ['TL 403 JFK, HA 85 FRA', 'MR 78 EWR, UA 16 BOS, MR 76 LHR'],
+  'JFK DEN': [threeStops],
 };

@@ -1,17 +1,15 @@
 import { chance } from '../core/chance.ts';
-import { day } from '../core/days.ts';
+import { day, daysBetween } from '../core/days.ts';
 import type { Cabin } from './aircraft.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
-
-const DAY = 86_400_000;
 
 /**
  * More and more are sold until the day of the departure. Each flight has its own demand; some are sold more often than
  * they have seats.
  */
 function soldBy(today: string, flight: Flight, cabin: Cabin): number {
-  const daysLeft = Math.max(0, (Date.parse(flight.departure.day) - Date.parse(today)) / DAY);
+  const daysLeft = Math.max(0, daysBetween(today, flight.departure.day));
   const demand = 0.7 + 0.45 * chance(loadKeyOf(flight, cabin));
   return Math.round((flight.aircraft.seats[cabin] * demand) / (1 + daysLeft / 120));
 }
@@ -25,6 +23,11 @@ export class Seats {
   free(flight: Flight, cabin: Cabin): number {
     const free = flight.free?.[cabin] ?? flight.aircraft.seats[cabin] - soldBy(day(0), flight, cabin);
     return free - (this.taken.get(loadKeyOf(flight, cabin)) ?? 0);
+  }
+
+  /** Of a hundred seats. */
+  percentFree(flight: Flight, cabin: Cabin): number {
+    return Math.max(0, Math.round((100 * this.free(flight, cabin)) / flight.aircraft.seats[cabin]));
   }
 
   /** By a booking or a listing. Fewer than none give some back. */

@@ -5,7 +5,8 @@ import { milesFlown } from '../core/miles.ts';
 import { aircraft, aircraftFor } from './aircraft.ts';
 import { flying, linkOf, MOST_A_DAY, numberOf } from './flight-numbers.ts';
 import { endAfter, endOn, minutesBetween, type Flight } from './flight.ts';
-import { isWhollyKnown, knownFlights, type KnownFlight } from './known-flights.ts';
+import type { KnownFlight } from './known-flight.ts';
+import { isWhollyKnown, knownFlights } from './known-flights.ts';
 import { isLarge, linksOf } from './route.ts';
 
 function knownOn(day: string, { from, to, leaves, arrives, type, ...known }: KnownFlight): Flight {

@@ -67,7 +67,7 @@ export function statusOf(
     case 'number':
       return { value: `${free}/${all}` };
     case 'percent':
-      return { value: `${Math.max(0, Math.round((100 * free) / all))}%` };
+      return { value: `${seats.percentFree(flight, cabin)}%` };
     case 'face':
       return { face: free >= 10 ? 'happy' : free > 0 ? 'fair' : 'sad' };
     case 'never':
