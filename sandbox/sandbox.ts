@@ -30,6 +30,8 @@ export interface Sandbox {
   expireSessions(): void;
   /** Codes and links that were sent are too old now. */
   expireCodes(): void;
+  /** No flight search is held any more. */
+  expireFlightSearches(): void;
   /** Back to the world as it was at the start. */
   reset(): void;
   close(): Promise<void>;
@@ -67,6 +69,7 @@ export async function startSandbox({
     answerAsUsual: () => faults.clear(),
     expireSessions: () => world.account.sessions.expire(),
     expireCodes: () => world.account.expireCodes(),
+    expireFlightSearches: () => world.flights.searches.endAll(),
     reset() {
       world = newWorld();
       faults.clear();

@@ -25,8 +25,10 @@ export interface Authorization {
   trips: Trip[];
 }
 
-/** So many days before and after the day of a trip one may fly. */
+/** So many days before and after the day of a trip one may search. */
 export const leeway = { backward: 1, forward: 2 };
+/** So far the results go from there, to either side. */
+export const DAYS_AROUND = 3;
 
 const trip = (inDays: number, departureAirportCode: string, arrivalAirportCode: string): Trip => ({
   departureDate: day(inDays),

@@ -3,19 +3,29 @@ import type { Feature } from '../feature.ts';
 import { authorizations } from './authorizations.routes.ts';
 import { Authorizations } from './authorizations.ts';
 import { AllBenefits } from './benefits.ts';
+import { changes } from './changes/changes.routes.ts';
+import { Changes } from './changes/changes.ts';
+import { Reservations } from './changes/reservations.ts';
 import { goodLoads } from './good-loads.routes.ts';
+import { checks } from './results/checks.routes.ts';
+import { searches } from './results/searches.routes.ts';
+import { Searches } from './results/searches.ts';
 import { searchForm } from './search-form.routes.ts';
 import { Seats } from './seats.ts';
 
 /** Which flights there are, who may fly on them, and what is asked of them. */
 export class Flights implements Feature {
-  readonly routes = [authorizations, goodLoads, searchForm];
+  readonly routes = [authorizations, changes, checks, goodLoads, searches, searchForm];
   readonly authorizations: Authorizations;
   readonly benefits: AllBenefits;
+  readonly searches = new Searches();
   readonly seats = new Seats();
+  readonly changes = new Changes(this.searches, this.seats);
+  readonly reservations: Reservations;
 
   constructor({ members }: Account) {
     this.authorizations = new Authorizations(members.sample);
+    this.reservations = new Reservations(members.sample);
     this.benefits = new AllBenefits(members.sample);
   }
 }

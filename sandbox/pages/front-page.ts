@@ -4,6 +4,9 @@ import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { cityOf, places } from '../core/places.ts';
 import { openedBy, routeOf } from '../flights/authorizations.ts';
+import type { Reservation } from '../flights/changes/reservations.ts';
+import { lastOf } from '../flights/connections.ts';
+import { hardFlightsToTry } from '../flights/hard-flights.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
@@ -23,6 +26,11 @@ const disturbances: Record<string, Fault> = {
   ...Object.fromEntries(Object.entries(oddBodies).map(([name, body]) => [`It is ${name}`, { body }])),
 };
 
+const changeOf = ({ tool, member, flights }: Reservation) => {
+  const [{ journey }] = flights;
+  return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
+};
+
 /** Who can log in, and the switches that tests have, for people. */
 export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
   const switches = {
@@ -35,6 +43,11 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       name: 'Expire codes and links',
       act: sandbox.expireCodes,
       done: 'Codes and links have expired.',
+    },
+    'expire-flight-searches': {
+      name: 'Let flight searches run out',
+      act: sandbox.expireFlightSearches,
+      done: 'Flight searches have run out.',
     },
     reset: { name: 'Start afresh', act: sandbox.reset, done: 'Everything is as it was at the start.' },
   };
@@ -98,6 +111,23 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           ${authorizations(appAddress(request.host))}
         </ul>
 
+        <h2>Find flights</h2>
+        <p>
+          They go every day, nearly everywhere. Those from New York (JFK) to Denver (DEN) are the hard ones:
+        </p>
+        <ul>
+          ${hardFlightsToTry.map(([name, about]) => html`<li><strong>${name}</strong><small>${about}</small></li>`)}
+        </ul>
+
+        <h2>Change flights</h2>
+        <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
+        <form method="post" action="/sandbox/changes">
+          ${sandbox.world.flights.reservations.all.map(
+            (reservation) =>
+              html`<button name="id" value="${reservation.id}">${changeOf(reservation)}</button>`,
+          )}
+        </form>
+
         <h2>Find hotels</h2>
         <p>${places.map(({ name }) => cityOf(name)).join(', ')}. There are none anywhere else.</p>
         <p>Denver has some that are unlike the others:</p>
@@ -139,6 +169,17 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           )}
         </form>
         <small>The sandbox plays everything outside the app. It forgets all changes when it stops.</small>`,
+    );
+  });
+
+  site.post('/sandbox/changes', (request, reply) => {
+    const { reservations, changes } = sandbox.world.flights;
+    const { id } = fields(request.body, { id: oneOf(...reservations.all.map(({ id }) => id)) });
+    const reservation = reservations.all.find((reservation) => reservation.id === id) as Reservation;
+    const mark = reservation.tool === 'ticketing' ? 'isModifyProcess' : 'modify';
+    return reply.redirect(
+      `${appAddress(request.host)}${changes.begin(reservation).pathTo(1)};${mark}=true`,
+      303,
     );
   });
 

@@ -1,0 +1,106 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { airportWith, type Airport } from '../../core/airports.ts';
+import { testSandbox } from '../../testing/client.ts';
+import { roadOf } from '../../testing/flight-search.ts';
+import { findFlight } from '../timetable.ts';
+
+const { sandbox, ask, logIn } = await testSandbox();
+
+const ticket = '/profile/reservations/flights/ticketing/70001';
+const searchIn = ({ redirect }: { redirect: string }) => redirect.split('/')[4];
+
+async function owner() {
+  const token = (await logIn('ordinary')).body.access_token;
+  const road = roadOf(ask, token);
+  return {
+    ...road,
+    token,
+    begin: async () =>
+      searchIn((await ask(`POST ${ticket}/pnr/KX7Q2M/start_edit.json`, { token, body: {} })).body),
+    complete: () => ask(`PATCH ${ticket}.json`, { token, body: {} }),
+    cart: async (search: string) =>
+      Object.values((await road.look(search)).flight_cart).map(
+        (entry) =>
+          (entry as { info: { flightDetailsParams: { flightNumber: string } } }).info.flightDetailsParams
+            .flightNumber,
+      ),
+  };
+}
+
+test('a ticket gets the flights that were chosen last, once', async () => {
+  const { begin, cart, choose, complete, look } = await owner();
+  const search = await begin();
+  const { request } = (await look(search)).search;
+  assert.deepEqual([request.type, request.modify, request.itinerary_id], ['modify', false, '70001']);
+  assert.deepEqual(await cart(search), ['NV1284', 'NV1285']);
+
+  const redirect = (segment: number) => ({
+    redirect: `/flights/ticketing/searches/${search}/segments/${segment}/selections/new`,
+  });
+  assert.deepEqual((await choose(search, 2, 'NV1289')).body, redirect(2));
+  await choose(search, 2, 'NV1285');
+  assert.deepEqual((await choose(search, 1, 'NV1288')).body, redirect(1));
+  assert.deepEqual(await cart(search), ['NV1288', 'NV1285']);
+
+  const { seats } = sandbox.world.flights;
+  const [{ journey }] = sandbox.world.flights.reservations.all[0].flights;
+  const other = findFlight('NV', '1288', journey[0].departure.day, airportWith('LIS') as Airport);
+  const free = () => [journey[0], other ?? assert.fail()].map((flight) => seats.free(flight, 'Y'));
+  assert.deepEqual(free(), [42, 118]);
+  const mails = sandbox.outbox.length;
+  assert.equal((await complete()).status, 200);
+  assert.match((await complete()).body.error, /ModifyError$/, 'nothing is left to change');
+  assert.deepEqual(free(), [43, 117]);
+  assert.equal(sandbox.outbox.length, mails + 1);
+  assert.match(sandbox.outbox.at(-1)?.text ?? '', /NV1288 from Lisbon .+; NV1285 from New York /);
+  assert.deepEqual(await cart(await begin()), ['NV1288', 'NV1285']);
+});
+
+test('a change that is dropped, or begun again, leaves the ticket as it was', async () => {
+  const { token, begin, cart, choose, complete, goTo, look } = await owner();
+  const first = await begin();
+  await choose(first, 1, 'NV1288');
+  await ask(`POST ${ticket}/cancel_edit.json`, { token, body: {} });
+  assert.match((await complete()).body.error, /ModifyError$/);
+  const second = await begin();
+  assert.deepEqual(await cart(second), ['NV1284', 'NV1285']);
+
+  await goTo(second, 1, 60);
+  assert.deepEqual(await cart(second), ['NV1284', 'NV1285'], 'to look at other days changes nothing');
+  await choose(second, 1, 'NV1288');
+  assert.match((await complete()).body.error, /ModifyWrongOrder$/, 'there after the way back');
+  const third = await begin();
+  assert.deepEqual(await look(second), { redirect: '/flights/ticketing/searches/new' });
+  assert.deepEqual(await cart(third), ['NV1284', 'NV1285']);
+});
+
+test('the first page begins changes, also of a listing, which is made anew', async () => {
+  const { token, cart } = await owner();
+  const begin = async (id: string) => {
+    const body = new URLSearchParams({ id });
+    const answer = await fetch(`${sandbox.url}/sandbox/changes`, {
+      method: 'POST',
+      body,
+      redirect: 'manual',
+    });
+    const [path, mark] = (answer.headers.get('location') ?? '').split(';');
+    return { search: searchIn({ redirect: new URL(path).pathname }), mark };
+  };
+  const ofTicket = await begin('70001');
+  assert.equal(ofTicket.mark, 'isModifyProcess=true');
+  assert.deepEqual(await cart(ofTicket.search), ['NV1284', 'NV1285']);
+
+  const ofListing = await begin('71001');
+  assert.equal(ofListing.mark, 'modify=true');
+  const road = roadOf(ask, token, 'listing');
+  const { search, flight_cart } = await road.look(ofListing.search);
+  assert.deepEqual([search.request.type, search.request.modify], ['', true]);
+  assert.deepEqual(flight_cart, { 1: { departs: 'LIS', arrives: 'MIA', info: {} } });
+  const { redirect } = (await road.choose(ofListing.search, 1, 'NV1266')).body;
+  assert.equal(redirect, `/flights/listing/searches/${ofListing.search}/book`);
+
+  const query = 'listing_id=71001&listing_hash=false&commit=modify';
+  const answer = await ask(`GET /flights/listing/bookings/71001/edit.json?${query}`, { token });
+  assert.notEqual(searchIn(answer.body), ofListing.search);
+});

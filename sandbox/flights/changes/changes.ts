@@ -1,0 +1,89 @@
+import type { Outbox } from '../../core/outbox.ts';
+import { Refusal } from '../../server/refusal.ts';
+import { isInTime, lastOf, type Journey } from '../connections.ts';
+import { twelveHours } from '../flight.ts';
+import { ALL_DAY, type Choice, type FlightSearch } from '../results/flight-search.ts';
+import type { Searches } from '../results/searches.ts';
+import type { Seats } from '../seats.ts';
+import type { Reservation } from './reservations.ts';
+
+/** The app has these texts under keys. */
+const refused = (reason: string) => new Refusal({ error: `flights.booking.errors.${reason}` });
+
+/** "NV1284 from Lisbon to New York on 2027-06-07 at 10:45 AM" */
+const told = (journey: Journey) =>
+  journey
+    .map(
+      ({ airline, number, departure, arrival }) =>
+        `${airline}${number} from ${departure.airport.city} to ${arrival.airport.city} ` +
+        `on ${departure.day} at ${twelveHours(departure.time)}`,
+    )
+    .join(', then ');
+
+/** Reservations that are being changed: each by a search, which holds their flights until others are chosen. */
+export class Changes {
+  private readonly searches: Searches;
+  private readonly seats: Seats;
+
+  constructor(searches: Searches, seats: Seats) {
+    this.searches = searches;
+    this.seats = seats;
+  }
+
+  /** Begun again, a change starts from the flights that are booked. */
+  begin(reservation: Reservation): FlightSearch {
+    this.cancel(reservation);
+    const { tool, member, passengers, flights } = reservation;
+    return this.searches.begin({
+      member,
+      tool,
+      passengers,
+      segments: flights.map((chosen) => ({
+        from: chosen.journey[0].departure.airport,
+        to: lastOf(chosen.journey).arrival.airport,
+        day: chosen.journey[0].departure.day,
+        window: ALL_DAY,
+        // A listing is made anew.
+        chosen: tool === 'ticketing' ? chosen : undefined,
+      })),
+      airlines: [...new Set(flights.flatMap(({ journey }) => journey.map(({ airline }) => airline)))],
+      change: reservation,
+    });
+  }
+
+  private of(reservation: Reservation): FlightSearch | undefined {
+    return this.searches.all.find(({ wishes }) => wishes.change === reservation);
+  }
+
+  cancel(reservation: Reservation): void {
+    const search = this.of(reservation);
+    if (search) this.searches.end(search);
+  }
+
+  complete(reservation: Reservation, outbox: Outbox): void {
+    const search = this.of(reservation);
+    // A listing is booked anew.
+    if (!search?.changesTicket) throw refused('ModifyError');
+    const flights = search.segments.flatMap(({ chosen }) => chosen ?? []);
+    const isTooEarly = ({ journey }: Choice, index: number) =>
+      index > 0 && !isInTime(journey, flights[index - 1].journey);
+    if (flights.some(isTooEarly)) throw refused('ModifyWrongOrder');
+
+    this.take(reservation.flights, -reservation.passengers.length);
+    this.take(flights, reservation.passengers.length);
+    reservation.flights = flights;
+    this.searches.end(search);
+    outbox.send({
+      kind: 'mail',
+      to: reservation.member.record.member.email,
+      subject: `Your trip ${reservation.pnr} has changed`,
+      text: `You now fly on ${flights.map(({ journey }) => told(journey)).join('; ')}.`,
+    });
+  }
+
+  private take(flights: readonly Choice[], count: number): void {
+    for (const { journey, cabin } of flights) {
+      for (const flight of journey) this.seats.take(flight, cabin, count);
+    }
+  }
+}

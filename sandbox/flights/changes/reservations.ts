@@ -1,0 +1,58 @@
+import type { Member } from '../../account/member.ts';
+import type { Members } from '../../account/members.ts';
+import { weekday } from '../../core/days.ts';
+import { Refusal } from '../../server/refusal.ts';
+import { knownJourney } from '../connections.ts';
+import type { Choice } from '../results/flight-search.ts';
+
+/** Flights that a member has a ticket for, or is listed for. */
+export interface Reservation {
+  id: string;
+  /** What airlines call it. */
+  pnr: string;
+  tool: 'ticketing' | 'listing';
+  member: Member;
+  /** Their ids. */
+  passengers: string[];
+  flights: readonly Choice[];
+}
+
+const standBy = (names: string, day: string): Choice => ({
+  journey: knownJourney(names, day),
+  cabin: 'Y',
+  entitlement: 'SA',
+});
+
+export class Reservations {
+  readonly all: readonly Reservation[];
+
+  constructor({ ordinary: member }: Members['sample']) {
+    const passengers = [String(member.record.account.id)];
+    this.all = [
+      {
+        id: '70001',
+        pnr: 'KX7Q2M',
+        tool: 'ticketing',
+        member,
+        passengers,
+        flights: [standBy('NV 1284 LIS', weekday(1, 3)), standBy('NV 1285 JFK', weekday(6, 3))],
+      },
+      {
+        id: '71001',
+        pnr: 'LM4T9D',
+        tool: 'listing',
+        member,
+        passengers,
+        flights: [standBy('NV 1266 LIS', weekday(3, 5))],
+      },
+    ];
+  }
+
+  find(id: string, tool: string, member: Member): Reservation {
+    const found = this.all.find(
+      (reservation) => reservation.id === id && reservation.tool === tool && reservation.member === member,
+    );
+    if (!found) throw new Refusal({ error: 'You have no such flights.' }, 404);
+    return found;
+  }
+}
