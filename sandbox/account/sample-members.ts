@@ -48,7 +48,7 @@ const mayChooseAirline = ({ featureNames }: Member) => {
 const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'ordinary, with 2-Step Security and a watchlist', (member) => {
     member.record.total_spent = 670;
-    member.featureNames.push('travel_manager');
+    member.featureNames.push('travel_manager', 'flight_load_predictions');
     Object.assign(member.record.account, {
       birthDate: '1990-02-03',
       gender: 'F',
@@ -177,13 +177,20 @@ const samples = {
       record.member.currency = 'MXN';
     },
   },
-  testsFeatures: norvane('1017', 'Tessa Wynn', 'in three tests of the hotels, has credits', (member) => {
-    member.featureNames.push(
-      'abtest_tti_streaming.on',
-      'abtest_hotels_credits_toggle.toggle',
-      'hotel_reviews_v3',
-    );
-  }),
+  testsFeatures: norvane(
+    '1017',
+    'Tessa Wynn',
+    'in three tests of the hotels and one of the flights, has credits',
+    (member) => {
+      member.featureNames.push(
+        'abtest_tti_streaming.on',
+        'abtest_hotels_credits_toggle.toggle',
+        'hotel_reviews_v3',
+        'flight_load_predictions',
+        'flight_load_predictions_v2',
+      );
+    },
+  ),
   onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
     member.travelsOnBusiness = true;
     member.record.tools.push('cobus');

@@ -6,7 +6,11 @@ import { AllBenefits } from './benefits.ts';
 import { changes } from './changes/changes.routes.ts';
 import { Changes } from './changes/changes.ts';
 import { Reservations } from './changes/reservations.ts';
+import { flightInfo } from './flight-info.routes.ts';
 import { goodLoads } from './good-loads.routes.ts';
+import { LoadTickets } from './loads/load-tickets.ts';
+import { loads } from './loads/loads.routes.ts';
+import { predictions } from './loads/predictions.routes.ts';
 import { checks } from './results/checks.routes.ts';
 import { searches } from './results/searches.routes.ts';
 import { Searches } from './results/searches.ts';
@@ -15,9 +19,20 @@ import { Seats } from './seats.ts';
 
 /** Which flights there are, who may fly on them, and what is asked of them. */
 export class Flights implements Feature {
-  readonly routes = [authorizations, changes, checks, goodLoads, searches, searchForm];
+  readonly routes = [
+    authorizations,
+    changes,
+    checks,
+    flightInfo,
+    goodLoads,
+    loads,
+    predictions,
+    searches,
+    searchForm,
+  ];
   readonly authorizations: Authorizations;
   readonly benefits: AllBenefits;
+  readonly loadTickets = new LoadTickets();
   readonly searches = new Searches();
   readonly seats = new Seats();
   readonly changes = new Changes(this.searches, this.seats);
