@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { day } from '../core/days.ts';
 import { testSandbox } from '../testing/client.ts';
+
+// In some weeks the clocks of both places are closer together.
+const day = '2027-06-07';
 
 const { ask, logIn } = await testSandbox();
 
@@ -9,7 +11,7 @@ test('facts and stand-by lists are those of the flight that is asked for', async
   const token = (await logIn('ordinary')).body.access_token;
   const facts = (query: Record<string, string>) =>
     ask(`GET /flights/ticketing/flight_details.json?${new URLSearchParams(query)}`, { token });
-  const overnight = { departure: 'JFK', arrival: 'LIS', flightDate: day(9), flightNumber: 'NV-1289' };
+  const overnight = { departure: 'JFK', arrival: 'LIS', flightDate: day, flightNumber: 'NV-1289' };
   assert.deepEqual((await facts(overnight)).body.detail, [
     {
       flightTime: '7h 5m',
@@ -23,7 +25,7 @@ test('facts and stand-by lists are those of the flight that is asked for', async
   assert.ok((await facts({ ...overnight, arrival: 'MIA' })).body.error);
 
   const listOf = async (number: string, aircraftTypes = 'H12') => {
-    const query = { departures: 'JFK', arrivals: 'DEN', flightDates: day(9), flightNumbers: `NV-${number}` };
+    const query = { departures: 'JFK', arrivals: 'DEN', flightDates: day, flightNumbers: `NV-${number}` };
     const path = `/flights/ticketing/stand_by_lists.json?${new URLSearchParams({ ...query, aircraftTypes })}`;
     return (await ask(`GET ${path}`, { token })).body;
   };
