@@ -1,6 +1,9 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { FlightAvailabilityEffects } from '@app/flights/details/flight-availability.effects';
+import { FlightLoadAvailabilityEffects } from '@app/flights/details/flight-load-availability.effects';
+import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { flightFeatureKey, flightReducers } from './flight.reducer';
 
@@ -8,6 +11,11 @@ import { flightFeatureKey, flightReducers } from './flight.reducer';
 export function provideFlights(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(flightFeatureKey, flightReducers),
-    provideEffects(FlightSearchFormEffects),
+    provideEffects(
+      FlightSearchFormEffects,
+      FlightAvailabilityEffects,
+      FlightLoadAvailabilityEffects,
+      FlightResultsEffects,
+    ),
   ]);
 }

@@ -26,6 +26,15 @@ it.each([
   expect(new FlightsHelper().parseMinutes(minutes)).toBe(text);
 });
 
+it.each([
+  [95, '1h 35m'],
+  ['95', '1h 35m'],
+  ['2:05', '2h 05m'],
+  ['12:35.00', '12h 35m'],
+])('reads %j of the API as %s', (time, text) => {
+  expect(new FlightsHelper().travelTime(time)).toBe(text);
+});
+
 describe('a further page of flights', () => {
   const group = (type: string, reservations: string[], extra_info: object) => ({
     type,

@@ -53,6 +53,12 @@ export class FlightsHelper {
     return `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
   }
 
+  /** The same of a time as the API gives it: minutes, or a text such as "2:05" or "2:05.00". */
+  travelTime(time: number | string): string {
+    const [, hours, minutes] = String(time).match(/^(\d+):(\d+)/) ?? [];
+    return hours ? `${hours}h ${minutes}m` : this.parseMinutes(Number(time));
+  }
+
   /** The colour of a ticket's status. */
   getBadgeClass(status: string): string | undefined {
     return FlightsHelper.badges.get(status);

@@ -1,0 +1,161 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { submission } from '@app/core/forms/submission';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { RootPageService } from '@app/core/services/root-page.service';
+import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { Flight, SegmentDisplay } from '@app/flights/card/flight.model';
+import { clearErrors } from '@app/flights/results/flight-results.actions';
+import { ToolKey } from '@app/flights/search/flight-search.model';
+import { FlightsHelper } from '@app/flights/tools/flights.helper';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { clearCheckAvailability } from './flight-availability.actions';
+import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
+import { FlightSelectionService } from './flight-selection.service';
+
+/** Further ahead nobody knows how full a flight will be. */
+const maxDaysPredictions = 15;
+
+/** The flight has been chosen. */
+export interface FlightDetailsResult {
+  /** The page that is next: the flights of the next segment, or the checkout. */
+  redirect: string;
+  /** The API no longer holds the search: nothing was chosen, and only a new search leads on. */
+  clearForm?: true;
+}
+
+/** The dialogue in which the member looks at a flight and picks a seat on it. Its heading names the way it flies. */
+@Component({
+  selector: 'orvo-flight-details',
+  imports: [DialogueHeaderComponent, IonRadio, IonRadioGroup, PAGE_PARTS, TranslatePipe],
+  providers: [FlightSelectionService],
+  templateUrl: './flight-details.component.html',
+})
+export class FlightDetailsComponent implements OnInit {
+  readonly flight = input.required<Flight>();
+  readonly display = input<SegmentDisplay>();
+  readonly toolKey = input<ToolKey>('ticketing');
+  readonly searchId = input.required<string>();
+  /** "1" is the first. */
+  readonly segmentId = input.required<string>();
+  readonly isCobusAdmin = input(false);
+  readonly cargoLabelsAirlines = input<string[]>([]);
+
+  private readonly store = inject(Store);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly flightsHelper = inject(FlightsHelper);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly rootPage = inject(RootPageService);
+  private readonly selection = inject(FlightSelectionService);
+  private readonly submit = submission();
+  readonly dismiss = dismissal<FlightDetailsResult>();
+
+  /** "Y-PS"; empty while there is none. */
+  protected readonly selectedOption = signal('');
+  protected readonly travelTime = computed(() =>
+    this.flightsHelper.travelTime(this.flight().flightDetailsParams.totTravelTime),
+  );
+
+  protected readonly stops = computed(() => this.flight().segments.length - 1);
+  protected readonly seats = computed(() => {
+    const { economyClass, firstClass } = this.flight();
+    const cabins = [
+      ['Y', economyClass],
+      ['F', firstClass],
+    ] as const;
+    return cabins.flatMap(([cabin, offer]) => [
+      ...(offer?.available === 'Y' && offer.ps === 'Y' ? [`${cabin}-PS`] : []),
+      ...(offer?.available === 'Y' && offer.sa === 'Y' ? [`${cabin}-SA`] : []),
+    ]);
+  });
+
+  /** Read once: a note that comes later would move what the member reads. */
+  private readonly features = this.store.selectSignal(selectFeatureFlags)() ?? [];
+  protected readonly showPredictionsAlert = computed(() => {
+    const [day] = this.flight().flightDetailsParams.flightDate?.split('~') ?? [];
+    const hasPredictions = this.features.some((name) => /^flight_load_predictions(_v2)?$/.test(name));
+    return hasPredictions && !!day && dayjs(day).diff(dayjs(), 'day') > maxDaysPredictions;
+  });
+
+  constructor() {
+    addIcons({ alertCircle });
+    this.store.dispatch(clearCheckAvailability());
+    this.store.dispatch(clearCheckFlightLoadAvailability());
+  }
+
+  ngOnInit(): void {
+    this.logView();
+  }
+
+  protected choose({ value, isAvailable }: { value: string; isAvailable: boolean }): void {
+    if (isAvailable) this.selectedOption.set(value);
+  }
+
+  protected async confirm(): Promise<void> {
+    const choice = {
+      toolKey: this.toolKey(),
+      searchId: this.searchId(),
+      segmentId: this.segmentId(),
+      flight: this.flight(),
+      seat: this.selectedOption(),
+    };
+    const end = await this.submit(() => this.selection.select(choice));
+    if (!end) return;
+    if ('selected' in end) await this.dismiss(this.resultOf(end.selected));
+    else if ('failure' in end) await this.tellFailure(end.failure);
+    else await this.alertHelper.tellFailure(end.refusal, { header: 'Notice', buttons: ['OK'] });
+  }
+
+  private resultOf(selected: { redirect: string }): FlightDetailsResult {
+    const hasExpired = selected.redirect === `/flights/${this.toolKey()}/searches/new`;
+    return hasExpired ? { ...selected, redirect: '/flights', clearForm: true } : { ...selected };
+  }
+
+  private async tellFailure({ status, error }: FailedResponse): Promise<void> {
+    const reason = this.messageErrorHandler.handleErrorMessage(error?.error, { status, ...error });
+    const alert = await this.alertHelper.tellFailure(reason);
+    this.store.dispatch(clearErrors());
+    if (error?.redirect !== 'back') return;
+    this.rootPage.open('/flights');
+    await alert.onDidDismiss();
+    await this.dismiss();
+  }
+
+  private readonly logView = reports(() => {
+    const { flightId, index, segments } = this.flight();
+    const [first] = segments;
+    return this.analyticsService.logViewItem({
+      line_of_business: 'Flights',
+      currency: 'USD',
+      value: '',
+      items: [
+        {
+          item_name: first.flightNumber,
+          item_id: flightId,
+          item_brand: first.aircraftType,
+          item_category: `Flight ${this.toolKey()}`,
+          item_category_2: first.departureAirportCode,
+          item_category_3: first.arrivalAirportCode,
+          item_category_4: first.departureDate,
+          item_list_name: 'Flight Search Results',
+          item_list_id: flightId,
+          index,
+          quantity: segments.length,
+        },
+      ],
+    });
+  });
+}
