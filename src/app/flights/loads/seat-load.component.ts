@@ -5,7 +5,7 @@ const MANY = 10;
 
 /**
  * How many seats are free, with bars that tell it at a glance: `<seat-load text="42 of 264" />`. A text without a
- * count, such as "Not Available", stands as it is.
+ * count, such as "Not Available", stands as it is. Where one decides by it: `<seat-load class="large">`.
  */
 @Component({
   selector: 'seat-load',
