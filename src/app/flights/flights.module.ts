@@ -1,8 +1,9 @@
 import { NgModule } from '@angular/core';
-import { ResolveFn, Route, RouterModule, Routes } from '@angular/router';
+import { Route, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
+import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { NetworkGuard } from './network.guard';
 import { provideFlights } from './store/provide-flights';
 
@@ -10,9 +11,6 @@ const loadComponent: Route['loadComponent'] = () =>
   import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const online = [AuthGuard, NetworkGuard];
 const flights = _('plain_page.flights');
-/** For whoever has none to go back to. That of company business needs an authorization. */
-const searchPage: ResolveFn<string> = ({ params: { toolKey = 'ticketing' } }) =>
-  toolKey === 'cobus' ? '/flights/cobus-authorizations' : `/flights/search/${toolKey}`;
 
 const routes: Routes = [
   {
@@ -53,10 +51,9 @@ const routes: Routes = [
   ...['results', ':toolKey/searches/:searchId/segments/:segmentId/selections/new'].map((path) => ({
     path,
     canActivate: [AuthGuard],
-    loadComponent,
-    title: flights,
-    data: { title: 'Flight Results', picture: 'clouds-dawn' },
-    resolve: { parent: searchPage },
+    loadComponent: () => import('./results/flight-results.page').then((m) => m.FlightResultsPageComponent),
+    title: _('flights.flight_results'),
+    data: { title: 'Flight Results' },
   })),
   {
     path: ':toolKey/searches/:searchId/book',
@@ -98,5 +95,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideFlights()] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideFlights(), provideWatchlist()] })
 export class FlightsModule {}

@@ -38,7 +38,10 @@ export class FlightSubmissionService {
   private goodLoads?: GoodLoads;
 
   constructor() {
-    inject(BackgroundService).fetchAhead(() => import('@app/core/pages/plain.page'), loadDestinations);
+    inject(BackgroundService).fetchAhead(
+      () => import('@app/flights/results/flight-results.page'),
+      loadDestinations,
+    );
     whileShown(of(null)).subscribe(() => (this.isSearching = false));
   }
 
