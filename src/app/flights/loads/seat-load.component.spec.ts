@@ -14,5 +14,5 @@ it.each([
   await fixture.whenStable();
   const figure: HTMLElement = fixture.nativeElement;
   expect(figure.textContent.trim()).toBe(text);
-  expect(figure.querySelector('span')?.className).toBe(level);
+  expect(figure.querySelector('.seats')?.className).toBe(level && `seats ${level}`);
 });

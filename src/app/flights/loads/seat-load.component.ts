@@ -11,8 +11,8 @@ const MANY = 10;
   selector: 'seat-load',
   template: `
     @if (load(); as load) {
-      <span [class]="load.level">
-        <b>{{ load.free }}</b> {{ load.rest }}
+      <span class="seats" [class]="load.level">
+        <b>{{ load.free }}</b><span>{{ load.rest }}</span>
       </span>
     } @else {
       {{ text() }}
@@ -24,7 +24,7 @@ export class SeatLoadComponent {
   readonly text = input.required<string>();
 
   protected readonly load = computed(() => {
-    const [, free, rest] = this.text().match(/^(-?\d+) (.+)/) ?? [];
+    const [, free, rest] = this.text().match(/^(-?\d+)( .+)/) ?? [];
     return free ? { free, rest, level: levelOf(Number(free)) } : undefined;
   });
 }

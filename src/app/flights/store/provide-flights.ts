@@ -3,6 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { FlightAvailabilityEffects } from '@app/flights/details/flight-availability.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/flight-load-availability.effects';
+import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { flightFeatureKey, flightReducers } from './flight.reducer';
@@ -15,6 +16,7 @@ export function provideFlights(): EnvironmentProviders {
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
       FlightLoadAvailabilityEffects,
+      FlightLoadsEffects,
       FlightResultsEffects,
     ),
   ]);

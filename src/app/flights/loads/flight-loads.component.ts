@@ -1,0 +1,73 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, filter, Observable, switchAll } from 'rxjs';
+import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
+import { selectFlightLoadsPending } from '@app/flights/store/flight.selectors';
+import * as FlightLoadsActions from './flight-loads.actions';
+import { newestLoad } from './newest-load';
+import { SeatLoadComponent } from './seat-load.component';
+
+/**
+ * Asks how many seats of a cabin are free, and shows it: `<flight-loads [loadKey]="…" toolKey="ticketing" />`. A tap
+ * asks again, or whoever it stands with: `[updateOnClick]="false" [updateFlightLoads]="updates"`.
+ */
+@Component({
+  selector: 'flight-loads',
+  imports: [IonSpinner, NgTemplateOutlet, SeatLoadComponent, TranslatePipe],
+  templateUrl: './flight-loads.component.html',
+  styleUrl: './flight-loads.component.scss',
+  host: { 'aria-live': 'polite' },
+})
+export class FlightLoadsComponent {
+  private readonly store = inject(Store);
+  private readonly invitedTravelerInfo = this.store.selectSignal(selectInvitedTravelerInfo);
+  private readonly allPending = this.store.selectSignal(selectFlightLoadsPending);
+
+  readonly loadKey = input.required<string>();
+  readonly toolKey = input.required<string>();
+  readonly updateOnClick = input(true);
+  /** Each `true` asks again. */
+  readonly updateFlightLoads = input<Observable<boolean>>(EMPTY);
+
+  protected readonly isPending = computed(() => !!this.allPending()?.[this.loadKey()]);
+  protected readonly load = newestLoad(this.loadKey);
+  /** How many of how many, if it is told in numbers. */
+  protected readonly numbers = computed(() => {
+    const [available, capacity = ''] = this.load()?.value.split('/') ?? [];
+    return this.load()?.value === 'N/A' ? undefined : `${available} of ${capacity}`;
+  });
+  protected readonly description = computed(() =>
+    this.load()?.description.replace('seats available', '').replace(' available', ''),
+  );
+
+  constructor() {
+    effect(() => {
+      this.loadKey();
+      this.toolKey();
+      untracked(() => this.ask());
+    });
+    toObservable(this.updateFlightLoads)
+      .pipe(
+        switchAll(),
+        filter((isWanted) => isWanted && !this.updateOnClick()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.ask());
+  }
+
+  protected update(): void {
+    if (this.updateOnClick()) this.ask();
+  }
+
+  private ask(): void {
+    const id = this.invitedTravelerInfo()?.invitedTravelerSelected.id;
+    const params = id ? { invited_traveler_id: id } : {};
+    this.store.dispatch(
+      FlightLoadsActions.getLoad({ toolKey: this.toolKey(), loadKey: this.loadKey(), params }),
+    );
+  }
+}
