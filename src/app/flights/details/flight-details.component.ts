@@ -1,6 +1,4 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -24,6 +22,8 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { clearCheckAvailability } from './flight-availability.actions';
 import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
 import { FlightSelectionService } from './flight-selection.service';
+import { FlightPricingComponent } from './segment/flight-pricing.component';
+import { SegmentDetailsComponent } from './segment/segment-details.component';
 
 /** Further ahead nobody knows how full a flight will be. */
 const maxDaysPredictions = 15;
@@ -39,7 +39,13 @@ export interface FlightDetailsResult {
 /** The dialogue in which the member looks at a flight and picks a seat on it. Its heading names the way it flies. */
 @Component({
   selector: 'orvo-flight-details',
-  imports: [DialogueHeaderComponent, IonRadio, IonRadioGroup, PAGE_PARTS, TranslatePipe],
+  imports: [
+    DialogueHeaderComponent,
+    FlightPricingComponent,
+    PAGE_PARTS,
+    SegmentDetailsComponent,
+    TranslatePipe,
+  ],
   providers: [FlightSelectionService],
   templateUrl: './flight-details.component.html',
 })
@@ -70,17 +76,6 @@ export class FlightDetailsComponent implements OnInit {
   );
 
   protected readonly stops = computed(() => this.flight().segments.length - 1);
-  protected readonly seats = computed(() => {
-    const { economyClass, firstClass } = this.flight();
-    const cabins = [
-      ['Y', economyClass],
-      ['F', firstClass],
-    ] as const;
-    return cabins.flatMap(([cabin, offer]) => [
-      ...(offer?.available === 'Y' && offer.ps === 'Y' ? [`${cabin}-PS`] : []),
-      ...(offer?.available === 'Y' && offer.sa === 'Y' ? [`${cabin}-SA`] : []),
-    ]);
-  });
 
   /** Read once: a note that comes later would move what the member reads. */
   private readonly features = this.store.selectSignal(selectFeatureFlags)() ?? [];

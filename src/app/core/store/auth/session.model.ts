@@ -4,6 +4,7 @@ export interface User {
   remember_me_token?: string;
   member: Member;
   account: Account;
+  email?: string;
   /** The flight tools granted to the member. */
   tools?: string[];
   first_time_login?: boolean;

@@ -1,0 +1,128 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { eye, eyeOutline } from 'ionicons/icons';
+import { filter, firstValueFrom } from 'rxjs';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { FlightSegment } from '@app/flights/card/flight.model';
+import { ToolKey } from '@app/flights/search/flight-search.model';
+import { FlightWatchlistActions } from '@app/watchlist/store/watchlist.actions';
+import {
+  selectAnalyticsMember,
+  selectFlightWatchlist,
+  selectFlightWatchlistPending,
+} from '@app/watchlist/store/watchlist.selectors';
+import { watches, watchingOf } from './watched-flight';
+
+/**
+ * Watches the free seats of a flight, and stops that where `enableDelete` allows it. The page has to load the member's
+ * watchlist, or flights that are watched already look as if they weren't.
+ */
+@Component({
+  selector: 'flights-watchlist',
+  imports: [IonIcon, IonSpinner, TranslatePipe],
+  template: `
+    <button type="button" class="text-button" [attr.aria-disabled]="!!busy()" (click)="toggle()">
+      @if (busy()) {
+        <ion-spinner name="crescent" aria-hidden="true" />
+      } @else {
+        <ion-icon [name]="isWatched() ? 'eye' : 'eye-outline'" aria-hidden="true" />
+      }
+      {{ label() | translate }}
+    </button>
+  `,
+  styles: `
+    ion-icon,
+    ion-spinner {
+      flex: none;
+      width: 1.375rem;
+      height: 1.375rem;
+    }
+  `,
+})
+export class FlightsWatchlistComponent {
+  private readonly store = inject(Store);
+  private readonly outcome = inject(OutcomeService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
+  private readonly watchlist = this.store.selectSignal(selectFlightWatchlist);
+
+  readonly toolKey = input.required<ToolKey>();
+  readonly flight = input.required<FlightSegment>();
+  /** For flights that don't tell their day. */
+  readonly selectedDate = input('');
+  readonly enableDelete = input(false);
+
+  private readonly watchers = computed(
+    () => this.watchlist()?.filter((watcher) => watches(watcher, this.flight())) ?? [],
+  );
+  protected readonly isWatched = computed(() => this.watchers().length > 0);
+  /** What the button is doing, if anything. */
+  protected readonly busy = signal<string | undefined>(undefined);
+  protected readonly label = computed(() => {
+    return this.busy() ?? (this.isWatched() ? _('watchlist.now_watching') : _('watchlist.add_to_watchlist'));
+  });
+
+  constructor() {
+    addIcons({ eye, eyeOutline });
+  }
+
+  protected async toggle(): Promise<void> {
+    if (this.busy()) return;
+    if (!this.isWatched()) await this.add();
+    else if (this.enableDelete()) await this.remove();
+    this.busy.set(undefined);
+  }
+
+  private async add(): Promise<void> {
+    this.busy.set(_('watchlist.adding_watcher'));
+    this.logAdded();
+    const { flightId, params } = watchingOf(this.flight(), this.selectedDate(), this.user()?.email);
+    const end = await this.outcome.of(
+      FlightWatchlistActions.createFlightWatchlist({ toolkey: this.toolKey(), params, flightId }),
+      FlightWatchlistActions.createFlightWatchlistSuccess,
+      FlightWatchlistActions.createFlightWatchlistFailure,
+    );
+    if (end?.type === FlightWatchlistActions.createFlightWatchlistSuccess.type) void this.reload();
+  }
+
+  private async remove(): Promise<void> {
+    this.busy.set(_('removing'));
+    // One that was just watched has no ids until the list has come.
+    if (this.watchers().some(({ api_id }) => !api_id)) await this.reload();
+    for (const { api_id, id } of this.watchers()) {
+      if (!api_id) return;
+      const end = await this.outcome.of(
+        FlightWatchlistActions.removeWatcher({ id: api_id, flightId: id }),
+        FlightWatchlistActions.removeWatcherSuccess,
+        FlightWatchlistActions.removeWatcherFailure,
+      );
+      if (end?.type !== FlightWatchlistActions.removeWatcherSuccess.type) return;
+    }
+    // A list that is still on its way would bring them back.
+    void this.reload();
+  }
+
+  /** Resolves with the newest list, whoever has asked for it. */
+  private async reload(): Promise<void> {
+    this.store.dispatch(FlightWatchlistActions.loadFlightWatchlist());
+    const pending$ = this.store.select(selectFlightWatchlistPending);
+    await firstValueFrom(pending$.pipe(filter((isPending) => !isPending)), { defaultValue: false });
+  }
+
+  private readonly logAdded = reports(() => {
+    void this.analyticsService.logEvent('add_watchlist', {
+      line_of_business: 'Flights',
+      item_name: 'Flights add to watchlist',
+      user_action: 'add',
+      ...this.analyticsMember(),
+    });
+  });
+}
