@@ -1,11 +1,13 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -14,7 +16,7 @@ import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { Flight, SegmentDisplay } from '@app/flights/card/flight.model';
+import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
@@ -24,6 +26,9 @@ import { clearCheckFlightLoadAvailability } from './flight-load-availability.act
 import { FlightSelectionService } from './flight-selection.service';
 import { FlightPricingComponent } from './segment/flight-pricing.component';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
+
+const loadInfo = () =>
+  import('./info/flight-details-info.component').then((m) => m.FlightDetailsInfoComponent);
 
 /** Further ahead nobody knows how full a flight will be. */
 const maxDaysPredictions = 15;
@@ -62,6 +67,7 @@ export class FlightDetailsComponent implements OnInit {
   private readonly store = inject(Store);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly dialogues = inject(DialogueService);
   private readonly flightsHelper = inject(FlightsHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly rootPage = inject(RootPageService);
@@ -87,6 +93,7 @@ export class FlightDetailsComponent implements OnInit {
 
   constructor() {
     addIcons({ alertCircle });
+    inject(BackgroundService).fetchAhead(loadInfo);
     this.store.dispatch(clearCheckAvailability());
     this.store.dispatch(clearCheckFlightLoadAvailability());
   }
@@ -97,6 +104,17 @@ export class FlightDetailsComponent implements OnInit {
 
   protected choose({ value, isAvailable }: { value: string; isAvailable: boolean }): void {
     if (isAvailable) this.selectedOption.set(value);
+  }
+
+  protected openInfo(segment: FlightSegment): void {
+    const params = {
+      arrival: segment.arrivalAirportCode,
+      departure: segment.departureAirportCode,
+      flightDate: segment.departureDate,
+      flightNumber: `${segment.airlineCode}-${segment.flightNumber}`,
+    };
+    const inputs = { params, toolKey: this.toolKey() };
+    void this.dialogues.open(loadInfo(), { heading: _('flights.flight'), inputs });
   }
 
   protected async confirm(): Promise<void> {
@@ -119,11 +137,10 @@ export class FlightDetailsComponent implements OnInit {
     return hasExpired ? { ...selected, redirect: '/flights', clearForm: true } : { ...selected };
   }
 
-  private async tellFailure({ status, error }: FailedResponse): Promise<void> {
-    const reason = this.messageErrorHandler.handleErrorMessage(error?.error, { status, ...error });
-    const alert = await this.alertHelper.tellFailure(reason);
+  private async tellFailure(failure: FailedResponse): Promise<void> {
+    const alert = await this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(failure));
     this.store.dispatch(clearErrors());
-    if (error?.redirect !== 'back') return;
+    if (failure.error?.redirect !== 'back') return;
     this.rootPage.open('/flights');
     await alert.onDidDismiss();
     await this.dismiss();

@@ -2,6 +2,7 @@ import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { FlightAvailabilityEffects } from '@app/flights/details/flight-availability.effects';
+import { FlightDetailsEffects } from '@app/flights/details/flight-details.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
@@ -15,6 +16,7 @@ export function provideFlights(): EnvironmentProviders {
     provideEffects(
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
+      FlightDetailsEffects,
       FlightLoadAvailabilityEffects,
       FlightLoadsEffects,
       FlightResultsEffects,

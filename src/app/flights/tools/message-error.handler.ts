@@ -30,6 +30,11 @@ export class MessageErrorHandler {
     return this.checkConnectivityError(failure) ?? (typeof message === 'string' ? message : undefined);
   }
 
+  /** The same for a request whose reason the API gives as `error`. */
+  reasonOf({ status, error }: FailedResponse): string | undefined {
+    return this.handleErrorMessage(error?.error, { status, ...error });
+  }
+
   /** The API names a text. It may be one that the app doesn't have. */
   handleTranslation(key: string, failure: Failure): string | undefined {
     const text: string = this.translate.instant(key);

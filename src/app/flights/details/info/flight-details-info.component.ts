@@ -1,0 +1,69 @@
+import { Component, computed, effect, inject, input, OnInit } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OwnRequest } from '@app/core/store/own-request';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { ToolKey } from '@app/flights/search/flight-search.model';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import {
+  clearFlightDetails,
+  getFlightDetails,
+  getFlightDetailsFailure,
+  getFlightDetailsSuccess,
+} from '../flight-details.actions';
+import { FlightDetailsSkeletonComponent } from './flight-details-skeleton.component';
+
+/** One flight of a day. */
+export interface FlightDetailsQuery {
+  departure: string;
+  arrival: string;
+  /** "YYYY-MM-DD" */
+  flightDate: string;
+  /** "NV-1284" */
+  flightNumber: string;
+}
+
+/** The dialogue with the facts of one flight: how far it goes, on what, and who flies it. */
+@Component({
+  selector: 'orvo-flight-details-info',
+  imports: [DialogueHeaderComponent, FlightDetailsSkeletonComponent, PAGE_PARTS, TranslatePipe],
+  templateUrl: './flight-details-info.component.html',
+})
+export class FlightDetailsInfoComponent implements OnInit {
+  readonly params = input.required<FlightDetailsQuery>();
+  readonly toolKey = input<ToolKey>('ticketing');
+
+  private readonly store = inject(Store);
+  private readonly flightResultsService = inject(FlightResultsService);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
+  protected readonly request = new OwnRequest(getFlightDetailsSuccess, getFlightDetailsFailure);
+  protected readonly details = computed(() => this.request.answer()?.details);
+
+  /** Cargo airlines go without their code. */
+  protected readonly flightNumber = computed(() => {
+    const { flightNumber } = this.params();
+    const [airlineCode, number] = flightNumber.split('-');
+    const labels = this.flightResultsService.formatCargoAirlineLabels(
+      this.appConfig()?.['cargo_labels_airlines'],
+    );
+    return this.flightResultsService.validateUseCargoText(airlineCode, labels) ? number : flightNumber;
+  });
+
+  constructor() {
+    const alertHelper = inject(AlertHelper);
+    const messageErrorHandler = inject(MessageErrorHandler);
+    effect(() => {
+      const failure = this.request.failure();
+      if (failure) void alertHelper.tellFailure(messageErrorHandler.reasonOf(failure));
+    });
+  }
+
+  ngOnInit(): void {
+    this.store.dispatch(clearFlightDetails());
+    this.request.send(getFlightDetails({ params: { ...this.params() }, toolKey: this.toolKey() }));
+  }
+}
