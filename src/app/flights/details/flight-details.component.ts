@@ -18,6 +18,7 @@ import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
+import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
@@ -68,6 +69,7 @@ export class FlightDetailsComponent implements OnInit {
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly dialogues = inject(DialogueService);
+  private readonly flightResultsService = inject(FlightResultsService);
   private readonly flightsHelper = inject(FlightsHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly rootPage = inject(RootPageService);
@@ -80,8 +82,9 @@ export class FlightDetailsComponent implements OnInit {
   protected readonly travelTime = computed(() =>
     this.flightsHelper.travelTime(this.flight().flightDetailsParams.totTravelTime),
   );
-
-  protected readonly stops = computed(() => this.flight().segments.length - 1);
+  protected readonly numberOfStopsLabel = computed(() =>
+    this.flightResultsService.getNumberOfStopsLabel(this.flight().segments),
+  );
 
   /** Read once: a note that comes later would move what the member reads. */
   private readonly features = this.store.selectSignal(selectFeatureFlags)() ?? [];
