@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, filter, Observable, switchAll } from 'rxjs';
@@ -17,7 +16,7 @@ import { SeatLoadComponent } from './seat-load.component';
  */
 @Component({
   selector: 'flight-loads',
-  imports: [IonSpinner, NgTemplateOutlet, SeatLoadComponent, TranslatePipe],
+  imports: [NgTemplateOutlet, SeatLoadComponent, TranslatePipe],
   templateUrl: './flight-loads.component.html',
   styleUrl: './flight-loads.component.scss',
   host: { 'aria-live': 'polite' },
@@ -35,14 +34,18 @@ export class FlightLoadsComponent {
 
   protected readonly isPending = computed(() => !!this.allPending()?.[this.loadKey()]);
   protected readonly load = newestLoad(this.loadKey);
-  /** How many of how many, if it is told in numbers. */
+  /** Nothing where nobody can tell. */
   protected readonly numbers = computed(() => {
-    const [available, capacity = ''] = this.load()?.value.split('/') ?? [];
-    return this.load()?.value === 'N/A' ? undefined : `${available} of ${capacity}`;
+    const value = this.load()?.value ?? '';
+    const [available, capacity = ''] = value.split('/');
+    return value === 'N/A' ? undefined : value && `${available} of ${capacity}`;
   });
-  protected readonly description = computed(() =>
-    this.load()?.description.replace('seats available', '').replace(' available', ''),
-  );
+  /** Some airlines tell it in words instead: "75% seats available". */
+  protected readonly share = computed(() => {
+    const load = this.load();
+    if (!load || load.value || this.isPending()) return undefined;
+    return load.description.replace('seats available', '').replace(' available', '');
+  });
 
   constructor() {
     effect(() => {
@@ -59,11 +62,7 @@ export class FlightLoadsComponent {
       .subscribe(() => this.ask());
   }
 
-  protected update(): void {
-    if (this.updateOnClick()) this.ask();
-  }
-
-  private ask(): void {
+  protected ask(): void {
     const id = this.invitedTravelerInfo()?.invitedTravelerSelected.id;
     const params = id ? { invited_traveler_id: id } : {};
     this.store.dispatch(

@@ -1,4 +1,6 @@
 import { Component, computed, input } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** From so many free seats on there is hardly a risk. */
 const MANY = 10;
@@ -9,8 +11,11 @@ const MANY = 10;
  */
 @Component({
   selector: 'seat-load',
+  imports: [IonSpinner, TranslatePipe],
   template: `
-    @if (load(); as load) {
+    @if (isPending()) {
+      <ion-spinner name="crescent" [attr.aria-label]="'loading' | translate" />
+    } @else if (load(); as load) {
       <span class="seats" [class]="load.level">
         <b>{{ load.free }}</b><span>{{ load.rest }}</span>
       </span>
@@ -22,6 +27,7 @@ const MANY = 10;
 })
 export class SeatLoadComponent {
   readonly text = input.required<string>();
+  readonly isPending = input(false);
 
   protected readonly load = computed(() => {
     const [, free, rest] = this.text().match(/^(-?\d+)( .+)/) ?? [];

@@ -8,6 +8,7 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { FlightBadgeComponent } from '@app/flights/card/flight-badge.component';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { shownTime } from '@app/flights/card/flight-rules';
+import { FlightLoadsTableComponent } from '@app/flights/loads/flight-loads-table.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
@@ -16,7 +17,14 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
 /** One take-off and one landing of a flight: its free seats, who waits for them, and the stop that follows. */
 @Component({
   selector: 'orvo-segment-details',
-  imports: [AirlineMarkComponent, FlightBadgeComponent, FlightsWatchlistComponent, IonIcon, TranslatePipe],
+  imports: [
+    AirlineMarkComponent,
+    FlightBadgeComponent,
+    FlightLoadsTableComponent,
+    FlightsWatchlistComponent,
+    IonIcon,
+    TranslatePipe,
+  ],
   templateUrl: './segment-details.component.html',
   styleUrl: './segment-details.component.scss',
 })

@@ -1,0 +1,43 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline, refreshOutline, sparklesOutline } from 'ionicons/icons';
+import { Subject } from 'rxjs';
+import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { Flight, FlightSegment } from '@app/flights/card/flight.model';
+import { FlightLoadsPredictionComponent } from './flight-loads-prediction.component';
+import { FlightLoadsComponent } from './flight-loads.component';
+
+/** How many seats of each cabin of a segment are free, and for some members also how many will be. */
+@Component({
+  selector: 'flight-loads-table',
+  imports: [FlightLoadsComponent, FlightLoadsPredictionComponent, IonIcon, TranslatePipe],
+  templateUrl: './flight-loads-table.component.html',
+  styleUrl: './flight-loads-table.component.scss',
+  host: { '[class.stacked]': 'hasPredictions()' },
+})
+export class FlightLoadsTableComponent {
+  private readonly features = inject(Store).selectSignal(selectFeatureFlags);
+
+  readonly flight = input.required<Flight>();
+  readonly segment = input.required<FlightSegment>();
+  readonly toolKey = input.required<string>();
+
+  protected readonly updateFlightLoads = new Subject<boolean>();
+  protected readonly hasPredictions = computed(() => !!this.features()?.includes('flight_load_predictions'));
+  /** A connection can have a cabin that this segment lacks. */
+  protected readonly cabins = computed(() => {
+    const { firstClass, economyClass } = this.flight();
+    const { flightLoadKeyFirst, flightLoadKeyEconomy } = this.segment();
+    return [
+      { name: _('flights.availability.first'), cabin: firstClass, loadKey: flightLoadKeyFirst },
+      { name: _('flights.availability.economy'), cabin: economyClass, loadKey: flightLoadKeyEconomy },
+    ].filter(({ cabin, loadKey }) => cabin && loadKey);
+  });
+
+  constructor() {
+    addIcons({ informationCircleOutline, refreshOutline, sparklesOutline });
+  }
+}
