@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
+import { searchFor } from '../../sandbox/testing/flight-search.ts';
 import { calendarDay } from '../steps.ts';
 import { expect } from '../test.ts';
 
@@ -42,4 +43,16 @@ export async function handedOver(page: Page): Promise<{
   const { toolKey, goodLoadsFlights, flightSearch, ...rest } = Object.fromEntries(fields);
   expect(rest).toEqual({ segmentId: '1', searchId: 'false', showModifyResults: 'false' });
   return { toolKey, goodLoadsFlights: JSON.parse(goodLoadsFlights), flightSearch: JSON.parse(flightSearch) };
+}
+
+/** The page that looks for flights on these ways, each so many days from now: `{ 'LIS JFK': 20, 'JFK LIS': 25 }`. */
+export function flightsPage(trip: Record<string, number>, toolKey = 'ticketing'): string {
+  const search = encodeURIComponent(JSON.stringify(searchFor(trip)));
+  return `/flights/results;toolKey=${toolKey};segmentId=1;searchId=false;showModifyResults=false;flightSearch=${search}`;
+}
+
+/** Taps on a flight of the list, and waits for its dialogue. */
+export async function openFlight(page: Page, number: string): Promise<void> {
+  await page.getByRole('listitem').getByRole('button', { name: number }).click();
+  await expect(page.locator('orvo-flight-details ion-footer ion-button')).toBeVisible();
 }
