@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { OwnRequest } from '@app/core/store/own-request';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FlightSegment } from '@app/flights/card/flight.model';
+import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import * as StandByListActions from './stand-by-list.actions';
+
+dayjs.extend(customParseFormat);
+
+/** The dialogue with those who wait for a seat of one segment, in the order in which they get one. */
+@Component({
+  selector: 'stand-by-list',
+  imports: [DialogueHeaderComponent, IonSpinner, NoContentComponent, PAGE_PARTS, TranslatePipe],
+  templateUrl: './stand-by-list.component.html',
+  styleUrl: './stand-by-list.component.scss',
+})
+export class StandByListComponent implements OnInit {
+  private readonly flightResultsService = inject(FlightResultsService);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
+
+  readonly segment = input.required<FlightSegment>();
+  readonly toolKey = input.required<string>();
+
+  protected readonly request = new OwnRequest(
+    StandByListActions.getStandByListSuccess,
+    StandByListActions.getStandByListFailure,
+  );
+  protected readonly reason = computed(() => {
+    const failure = this.request.failure();
+    return (failure && this.messageErrorHandler.reasonOf(failure)) ?? _('flights.stand_by_list_not_loaded');
+  });
+  protected readonly lists = computed(() =>
+    (this.request.answer()?.list ?? []).flatMap(({ passengers }) =>
+      passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
+    ),
+  );
+  /** Cargo airlines go without their code. */
+  protected readonly flightNumber = computed(() => {
+    const { airlineCode, flightNumber } = this.segment();
+    const service = this.flightResultsService;
+    const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
+    const cargoLoad = service.validateUseCargoText(airlineCode, cargoAirlines);
+    return cargoLoad ? flightNumber : airlineCode + flightNumber;
+  });
+
+  ngOnInit(): void {
+    const segment = this.segment();
+    const params = {
+      aircraftTypes: segment.aircraftType,
+      departures: segment.departureAirportCode,
+      arrivals: segment.arrivalAirportCode,
+      flightDates: dayjs(segment.departureDate).format('YYYY-MM-DD'),
+      flightNumbers: `${segment.airlineCode}-${segment.flightNumber}`,
+    };
+    this.request.send(StandByListActions.getStandByList({ toolkey: this.toolKey(), params }));
+  }
+}
+
+function formatDate(text: string): string {
+  const day = dayjs(text, 'MM/DD/YYYY', true);
+  if (day.isValid()) return day.format('MMM DD, YYYY');
+  console.warn(`Invalid date format: ${text}. Expected format: MM/DD/YYYY`);
+  return text;
+}
