@@ -2,6 +2,8 @@ import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 
 /** Leads from day to day: the whole of a footer. */
 @Component({
@@ -31,4 +33,8 @@ export class FlightDatesNavigationComponent {
   readonly nextDisabled = input(false);
 
   readonly dateClicked = output<{ date: string }>();
+
+  constructor() {
+    addIcons({ chevronBackOutline, chevronForwardOutline });
+  }
 }

@@ -30,7 +30,7 @@ const REST = 300;
     }
   `,
   styleUrl: './flight-list.component.scss',
-  host: { role: 'list' },
+  host: { class: 'flights', role: 'list' },
 })
 export class FlightListComponent {
   readonly flights = input.required<Flight[]>();

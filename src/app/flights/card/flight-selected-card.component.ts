@@ -2,6 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { pencilOutline } from 'ionicons/icons';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
@@ -58,4 +60,8 @@ export class FlightSelectedCardComponent {
     const names = this.segments().map(({ airlineName }) => airlineName.split('(')[0].trim());
     return [...new Set(names)].join(', ');
   });
+
+  constructor() {
+    addIcons({ pencilOutline });
+  }
 }
