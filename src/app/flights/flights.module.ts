@@ -1,16 +1,23 @@
-import { NgModule } from '@angular/core';
-import { Route, RouterModule, Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import { CanActivateFn, Route, Router, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { NetworkGuard } from './network.guard';
+import { readResultsAddress, searchPageOf } from './results/results-address';
 import { provideFlights } from './store/provide-flights';
 
 const loadComponent: Route['loadComponent'] = () =>
   import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const online = [AuthGuard, NetworkGuard];
 const flights = _('plain_page.flights');
+
+/** What cannot be read leads to where one can search. */
+const hasSearch: CanActivateFn = ({ params }) => {
+  const address = readResultsAddress(params);
+  return address.searchId || address.flightSearch ? true : inject(Router).parseUrl(searchPageOf(address));
+};
 
 const routes: Routes = [
   {
@@ -50,7 +57,7 @@ const routes: Routes = [
   },
   ...['results', ':toolKey/searches/:searchId/segments/:segmentId/selections/new'].map((path) => ({
     path,
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, hasSearch],
     loadComponent: () => import('./results/flight-results.page').then((m) => m.FlightResultsPageComponent),
     title: _('flights.flight_results'),
     data: { title: 'Flight Results' },

@@ -1,49 +1,187 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
-import { shortDay } from '@app/core/dates/day';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, of, skip } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
+import { addDays, shortDay } from '@app/core/dates/day';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { plainWords } from '@app/core/i18n/escape-html';
+import { isPageShown, whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { selectAirports, selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FlightDatesNavigationComponent } from '@app/flights/card/flight-dates-navigation.component';
+import { FlightListComponent } from '@app/flights/card/flight-list.component';
+import { FlightSelectedCardComponent } from '@app/flights/card/flight-selected-card.component';
+import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
 import { Flight } from '@app/flights/card/flight.model';
-import { FlightSearchParams } from './flight-search-params';
-import { readResultsAddress } from './results-address';
+import { clearLoads } from '@app/flights/loads/flight-loads.actions';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
+import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
+import { dayBounds } from './day-bounds';
+import { arrangeFlights } from './flight-order';
+import { FlightResultsAnalyticsService } from './flight-results-analytics.service';
+import { FlightResultsService } from './flight-results.service';
+import { RecentAirportsService } from './recent-airports.service';
 import { SegmentFlightsService } from './segment-flights.service';
+import { WayOnService } from './way-on.service';
 
-/** The flights of one segment of a search, for every tool. */
+const loadDetails = () =>
+  import('@app/flights/details/flight-details.component').then((m) => m.FlightDetailsComponent);
+
+/**
+ * The flights of one segment, for every tool. The page that begins a search shows those of the first; each choice opens
+ * a page for the next. While a ticket is changed, it shows what is in the cart until the member wants another flight.
+ */
 @Component({
   selector: 'flight-results',
-  imports: [PAGE_PARTS, TranslatePipe],
+  imports: [
+    FlightDatesNavigationComponent,
+    FlightListComponent,
+    FlightSelectedCardComponent,
+    FlightSkeletonComponent,
+    NoContentComponent,
+    PAGE_PARTS,
+    RemoteCardComponent,
+    TranslatePipe,
+  ],
   templateUrl: './flight-results.page.html',
-  providers: [SegmentFlightsService],
+  styleUrl: './flight-results.page.scss',
+  providers: [FlightResultsAnalyticsService, SegmentFlightsService, WayOnService],
 })
 export class FlightResultsPageComponent {
+  private readonly store = inject(Store);
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly flightResultsService = inject(FlightResultsService);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly analytics = inject(FlightResultsAnalyticsService);
+  protected readonly wayOn = inject(WayOnService);
   protected readonly found = inject(SegmentFlightsService);
-  protected readonly address = readResultsAddress(inject(ActivatedRoute).snapshot.params);
-  private readonly flightSearch = new FlightSearchParams();
+  protected readonly isFirst = this.found.address.segmentId === '1';
 
-  private readonly legs = signal(this.address.flightSearch?.legs ?? []);
-  private readonly place = Number(this.address.segmentId) - 1;
-  protected readonly answer = computed(() => this.found.answer()?.searches);
-  protected readonly segment = computed(() => this.answer()?.search.segments[this.address.segmentId]);
+  private readonly appConfig = this.store.selectSignal(selectAppConfig);
+  private readonly airports = this.store.selectSignal(selectAirports);
+  protected readonly cargoLabelsAirlines = computed(() =>
+    this.flightResultsService.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']),
+  );
 
-  protected readonly city = computed(
-    () => this.segment()?.arrivalCity ?? this.legs()[this.place]?.arrival_location,
+  protected readonly showModifyResults = signal(this.found.address.showModifyResults);
+  protected readonly hasFilters = computed(
+    () => !!this.found.address.flightSearch && !this.found.search()?.modify,
   );
-  protected readonly departureDate = computed(
-    () => this.segment()?.flightDate ?? this.legs()[this.place]?.departure_date,
+  protected readonly resultsFromFilters = signal(false);
+  private readonly hideSoldout = signal(false);
+  private readonly sortBy = signal(this.found.flightSearch.sortBy);
+
+  protected readonly isConfirmedDiscount = computed(() => !!this.found.search()?.isConfirmedDiscount);
+  protected readonly flights = computed(() =>
+    arrangeFlights(this.found.segment()?.flights ?? [], {
+      sortBy: this.sortBy(),
+      hideSoldout: this.hideSoldout(),
+      isConfirmedDiscount: this.isConfirmedDiscount(),
+      goodLoadsFlights: this.found.address.goodLoadsFlights,
+    }),
   );
-  protected readonly typeOfTrip = computed(() => {
-    const count = this.legs().length || Object.keys(this.answer()?.flight_cart ?? {}).length;
-    return ['OW', 'RT'][count - 1] ?? 'MC';
+  /** Why there are none. */
+  protected readonly failure = computed(() => {
+    const failure = this.found.failure();
+    return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
   });
-  protected readonly flights = computed<readonly Flight[]>(() => this.segment()?.flights ?? []);
+
+  private readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
+  protected readonly firstFlightSelected = computed(() => {
+    const [first, ...others] = this.cart();
+    const isChosen = !this.isFirst && !this.found.isModification() && !!others.length;
+    return isChosen && first.info.flightDetailsParams ? first : undefined;
+  });
+
+  protected readonly city = computed(() => {
+    const code = this.found.leg()?.arrival_location ?? '';
+    return this.airports()?.[code]?.city.split(' (')[0] ?? this.found.segment()?.arrivalCity;
+  });
+  protected readonly heading = computed(() => {
+    if (!this.city()) return _('flights.flight_results');
+    return this.isFirst ? _('flights.outbound_to') : _('flights.return_to');
+  });
+  protected readonly typeOfTrip = computed(
+    () => ['', 'OW', 'RT'][this.found.legs().length || this.cart().length] ?? 'MC',
+  );
   protected readonly shortDay = shortDay;
 
+  /** Those beside the one that shows. */
+  protected readonly days = computed(() => {
+    const { address, page, day } = this.found;
+    const [known, shown] = [page(), day()];
+    if (!known || !shown) return undefined;
+    const { hasPrevious, hasNext } = dayBounds(known, address.segmentId, shown);
+    const isBound = address.goodLoadsFlights.length > 0;
+    return {
+      previous: addDays(shown, -1),
+      next: addDays(shown, 1),
+      previousDisabled: isBound || !hasPrevious,
+      nextDisabled: isBound || !hasNext,
+    };
+  });
+
   constructor() {
-    const { toolKey, searchId, segmentId, flightSearch } = this.address;
-    if (searchId) void this.found.load(toolKey, searchId, segmentId);
-    else if (flightSearch) {
-      this.flightSearch.update(flightSearch);
-      void this.found.begin(toolKey, this.flightSearch.toHttpParams());
-    }
+    inject(BackgroundService).fetchAhead(loadDetails);
+    this.analytics.start(this.found.address.toolKey);
+    this.store.dispatch(loadFlightWatchlist());
+    inject(RecentAirportsService).remember(this.found.address.flightSearch?.legs ?? []);
+
+    const isShown = isPageShown();
+    effect(() => {
+      const failure = this.found.failure();
+      if (failure && isShown()) untracked(() => this.wayOn.leaveAfter(failure));
+    });
+    effect(() => {
+      if (!this.found.pending()) untracked(() => this.analytics.logResponse());
+    });
+    effect(() => {
+      if (this.found.page()?.show_modify_warning_modal && this.found.isModification())
+        void this.alertHelper.showAlertOk(this.translate.instant(_('flights.modify_warning_text')));
+    });
+    whileShown(inject(NetworkStatusService).changes$.pipe(filter(Boolean))).subscribe(() =>
+      this.found.retry(),
+    );
+    // What is in the cart may be another flight by now.
+    whileShown(of(null))
+      .pipe(
+        skip(1),
+        filter(() => this.found.isModification()),
+      )
+      .subscribe(() => {
+        this.showModifyResults.set(this.found.address.showModifyResults);
+        this.found.load();
+      });
+  }
+
+  protected async open(flight: Flight): Promise<void> {
+    const { address, searchId, segment } = this.found;
+    this.store.dispatch(clearLoads());
+    this.analytics.logSelected(address.toolKey, flight);
+    const result = await this.dialogues.open(loadDetails(), {
+      heading: this.translate.instant(this.heading(), { city: this.city() }),
+      inputs: {
+        flight,
+        display: segment()?.display,
+        toolKey: address.toolKey,
+        searchId: searchId(),
+        segmentId: address.segmentId,
+        isCobusAdmin: address.isCobusAdmin,
+        cargoLabelsAirlines: this.cargoLabelsAirlines(),
+      },
+    });
+    if (result) this.wayOn.toNextPage(result);
+  }
+
+  protected logSeen(flights: readonly Flight[]): void {
+    const passengers = this.found.search()?.passengers.length ?? 0;
+    this.analytics.logSeen(this.found.address.toolKey, flights, passengers);
   }
 }

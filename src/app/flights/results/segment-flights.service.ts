@@ -1,12 +1,15 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { filter } from 'rxjs';
 import { hasLedTo } from '@app/core/store/causes';
 import { OwnRequest } from '@app/core/store/own-request';
-import { FlightSearchRequest } from './flight-search-params';
+import { changeDates } from '@app/flights/search/legs/legs';
+import { FlightSearchParams } from './flight-search-params';
 import * as FlightResultsActions from './flight-results.actions';
+import { readResultsAddress, SentToResults } from './results-address';
 
 /**
  * The flights of one segment, as the page that provides this has asked for them. Such pages lie on one another: each
@@ -14,42 +17,81 @@ import * as FlightResultsActions from './flight-results.actions';
  */
 @Injectable()
 export class SegmentFlightsService {
+  readonly address = readResultsAddress(inject(ActivatedRoute).snapshot.params);
+  readonly sent: SentToResults = inject(Router).currentNavigation()?.extras.state ?? {};
+  private readonly place = Number(this.address.segmentId) - 1;
+
   private readonly request = new OwnRequest(
     FlightResultsActions.getFlightSuccess,
     FlightResultsActions.searchFailure,
     FlightResultsActions.changeFlightsDateFailed,
     FlightResultsActions.getFlightFailed,
   );
-  private search?: Action;
-  /** Empty until the API has named a new search. */
-  readonly searchId = signal('');
-
-  readonly answer = this.request.answer;
   readonly pending = this.request.pending;
   readonly failure = this.request.failure;
+  /** With the flights that were there before the newest request. */
+  readonly page = computed(() => this.request.answer()?.searches);
+  readonly search = computed(() => this.page()?.search.request);
+  readonly segment = computed(() => this.page()?.search.segments[this.address.segmentId]);
+
+  /** A booked ticket is being changed. */
+  readonly isModification = computed(() => {
+    const search = this.search();
+    return search ? search.type === 'modify' : this.address.showModifyResults || !!this.sent.isModification;
+  });
+
+  /** With what the page itself has begun the search. */
+  readonly flightSearch = new FlightSearchParams();
+  /** What is known of the trip before the API has said anything. */
+  readonly legs = signal(this.address.flightSearch?.legs ?? this.sent.legs ?? []);
+  readonly leg = computed(() => this.legs().at(this.place));
+  /** "2027-03-28"; the one that was asked for last, also while its flights are still to come. */
+  readonly day = linkedSignal(() => this.segment()?.flightDate ?? this.leg()?.departure_date);
+  readonly searchId = signal(this.address.searchId);
+  private newSearch?: Action;
 
   constructor() {
     inject(Actions)
       .pipe(
         ofType(FlightResultsActions.searchSuccess),
-        filter((begun) => !!this.search && hasLedTo(this.search, begun)),
+        filter((begun) => !!this.newSearch && hasLedTo(this.newSearch, begun)),
         takeUntilDestroyed(),
       )
       .subscribe(({ search_id }) => this.searchId.set(search_id));
+    if (this.address.flightSearch) this.begin(this.address.flightSearch);
+    else this.load();
   }
 
-  /** Begins a search, at its first segment. */
-  begin(toolKey: string, params: FlightSearchRequest): Promise<void> {
-    return this.send((this.search = FlightResultsActions.search({ toolKey, params })));
+  /** A new search, which starts again at the first segment. */
+  begin(changes: Parameters<FlightSearchParams['update']>[0]): void {
+    this.flightSearch.update(changes);
+    const { toolKey } = this.address;
+    this.newSearch = FlightResultsActions.search({ toolKey, params: this.flightSearch.toHttpParams() });
+    this.request.send(this.newSearch);
   }
 
-  load(toolKey: string, search_id: string, segmentId: string): Promise<void> {
-    this.searchId.set(search_id);
-    return this.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }));
+  load(): void {
+    const { toolKey, searchId: search_id, segmentId } = this.address;
+    this.request.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }));
   }
 
-  private send(request: Action): Promise<void> {
-    this.request.send(request);
-    return this.request.ended;
+  retry(): void {
+    this.request.retry();
+  }
+
+  /** The legs after this one don't leave before it. */
+  changeDay(flight_date: string): void {
+    const { toolKey, segmentId, flightSearch } = this.address;
+    this.legs.update((legs) => changeDates(legs, this.place, [flight_date], []));
+    if (flightSearch) this.flightSearch.update({ legs: [...this.legs()] });
+    this.day.set(flight_date);
+    this.request.send(
+      FlightResultsActions.changeFlightsDate({
+        toolKey,
+        searchId: this.page()!.current_segment.searchId,
+        segmentId,
+        params: { flight_date, showModifyResults: 'true' },
+      }),
+    );
   }
 }
