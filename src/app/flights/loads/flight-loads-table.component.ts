@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
@@ -9,6 +9,7 @@ import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
 import { FlightLoadsPredictionComponent } from './flight-loads-prediction.component';
 import { FlightLoadsComponent } from './flight-loads.component';
+import { PredictionsWalkthroughService } from './predictions-walkthrough.service';
 
 /** How many seats of each cabin of a segment are free, and for some members also how many will be. */
 @Component({
@@ -19,6 +20,7 @@ import { FlightLoadsComponent } from './flight-loads.component';
   host: { '[class.stacked]': 'hasPredictions()' },
 })
 export class FlightLoadsTableComponent {
+  private readonly walktroughService = inject(PredictionsWalkthroughService);
   private readonly features = inject(Store).selectSignal(selectFeatureFlags);
 
   readonly flight = input.required<Flight>();
@@ -37,7 +39,22 @@ export class FlightLoadsTableComponent {
     ].filter(({ cabin, loadKey }) => cabin && loadKey);
   });
 
+  private readonly predicted = viewChild<ElementRef<HTMLElement>>('predicted');
+
   constructor() {
     addIcons({ informationCircleOutline, refreshOutline, sparklesOutline });
+    effect((onCleanup) => {
+      if (!this.predicted()) return;
+      const start = setTimeout(() => this.explain(), 1000);
+      onCleanup(() => {
+        clearTimeout(start);
+        this.walktroughService.end();
+      });
+    });
+  }
+
+  protected explain(isAsked?: boolean): void {
+    const column = this.predicted();
+    if (column) void this.walktroughService.startWalkthrough(column.nativeElement, isAsked);
   }
 }
