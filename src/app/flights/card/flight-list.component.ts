@@ -1,4 +1,14 @@
-import { Component, DestroyRef, inject, input, output, viewChildren } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { debounceTime, fromEvent, merge } from 'rxjs';
 import { FlightCardComponent } from './flight-card.component';
@@ -6,6 +16,8 @@ import { Flight } from './flight.model';
 
 /** In milliseconds, after the last movement. */
 const REST = 300;
+/** More than a screen holds. */
+const AT_ONCE = 20;
 
 /**
  * The flights of a search as cards, as many to a row as fit. What stands inside `<flight-list>` comes after the third
@@ -15,7 +27,7 @@ const REST = 300;
   selector: 'flight-list',
   imports: [FlightCardComponent],
   template: `
-    @for (flight of flights(); track flight) {
+    @for (flight of shown(); track flight) {
       <flight-card
         role="listitem"
         [flight]="flight"
@@ -42,10 +54,17 @@ export class FlightListComponent {
   /** Those whose cards stand wholly on the screen, each time the list has come to rest. */
   readonly flightsSeen = output<Flight[]>();
 
+  /** Hundreds of cards would keep the first ones waiting. */
+  private readonly count = linkedSignal({ source: this.flights, computation: () => AT_ONCE });
+  protected readonly shown = computed(() => this.flights().slice(0, this.count()));
   private readonly cards = viewChildren(FlightCardComponent);
   private observer?: IntersectionObserver;
 
   constructor() {
+    afterRenderEffect(() => {
+      if (this.count() < this.flights().length)
+        setTimeout(() => this.count.update((count) => count + AT_ONCE));
+    });
     const scrolls = fromEvent(document, 'scroll', { capture: true, passive: true });
     merge(scrolls, toObservable(this.flights))
       .pipe(debounceTime(REST), takeUntilDestroyed())
