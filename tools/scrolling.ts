@@ -1,6 +1,7 @@
-// Scrolls through what is long: the hotels of a search, the page of a hotel and its pictures. Prints what that costs the
-// page's main thread: the time that it works itself, on a processor that isn't slowed down.
+// Scrolls through what is long: the hotels and the flights of a search, the page of a hotel and its pictures. Prints what
+// that costs the page's main thread: the time that it works itself, on a processor that isn't slowed down.
 import type { Locator } from '@playwright/test';
+import { flightsPage } from '../e2e/flights/steps.ts';
 import { hotelPage, hotelsIn } from '../e2e/hotels/steps.ts';
 import { openPhone, settle } from './sample-phone.ts';
 import { sum, traceTasks } from './trace-tasks.ts';
@@ -53,6 +54,12 @@ await page.goto(hotelsIn('New York', { perPage: 1000 }));
 await page.getByRole('button', { name: 'Filter' }).waitFor();
 await settle(page);
 await measure('the list of 1,000 hotels', page.getByRole('list'), { 42: 4, 133: 7 });
+
+await page.goto(flightsPage({ 'JFK MIA': 20 }));
+await page.getByRole('listitem').nth(299).waitFor();
+await settle(page);
+const flights = page.locator('flight-results > ion-content').locator('.inner-scroll');
+await measure('the list of 300 flights', flights, { 42: 4, 133: 7 });
 
 await page.goto(hotelPage('Hotel High Plains'));
 const more = page.getByRole('button', { name: 'Show More Rooms' });
