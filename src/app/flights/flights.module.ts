@@ -5,7 +5,7 @@ import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { NetworkGuard } from './network.guard';
-import { readResultsAddress, searchPageOf } from './results/results-address';
+import { readResultsAddress } from './results/results-address';
 import { provideFlights } from './store/provide-flights';
 
 const loadComponent: Route['loadComponent'] = () =>
@@ -16,7 +16,7 @@ const flights = _('plain_page.flights');
 /** What cannot be read leads to where one can search. */
 const hasSearch: CanActivateFn = ({ params }) => {
   const address = readResultsAddress(params);
-  return address.searchId || address.flightSearch ? true : inject(Router).parseUrl(searchPageOf(address));
+  return address.searchId || address.flightSearch ? true : inject(Router).parseUrl(address.searchPage);
 };
 
 const routes: Routes = [

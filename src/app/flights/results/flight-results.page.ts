@@ -93,12 +93,7 @@ export class FlightResultsPageComponent {
     return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
   });
 
-  private readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
-  protected readonly firstFlightSelected = computed(() => {
-    const [first, ...others] = this.cart();
-    const isChosen = !this.isFirst && !this.found.isModification() && !!others.length;
-    return isChosen && first.info.flightDetailsParams ? first : undefined;
-  });
+  protected readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
 
   protected readonly city = computed(() => {
     const code = this.found.leg()?.arrival_location ?? '';
@@ -177,7 +172,7 @@ export class FlightResultsPageComponent {
         cargoLabelsAirlines: this.cargoLabelsAirlines(),
       },
     });
-    if (result) this.wayOn.toNextPage(result);
+    if (result) this.wayOn.toNextPage(result, flight);
   }
 
   protected logSeen(flights: readonly Flight[]): void {

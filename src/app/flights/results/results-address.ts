@@ -1,4 +1,5 @@
 import { Params } from '@angular/router';
+import { FlightCartEntry } from '@app/flights/card/flight.model';
 import { FlightSearchForm, Leg, ToolKey } from '@app/flights/search/flight-search.model';
 import { GoodLoads } from '@app/flights/search/submission/good-loads';
 
@@ -15,6 +16,8 @@ export interface ResultsAddress {
   flightSearch?: FlightSearchForm;
   /** The only flights that show, if there are any. */
   goodLoadsFlights: GoodLoads['flights'];
+  /** Where one can begin another search. */
+  searchPage: string;
   /** While a ticket is changed: the flights to choose from, and not those that are in the cart. */
   showModifyResults: boolean;
 }
@@ -26,17 +29,21 @@ export interface ResultsAddress {
 export interface SentToResults {
   /** Of the search that both belong to. */
   legs?: readonly Leg[];
-  /** Where that search was entered. */
+  /** Where that search was entered, with all that the address of the page says. */
   searchPage?: string;
+  /** The flight that was chosen for its first segment. */
+  firstFlight?: FlightCartEntry;
   isModification?: boolean;
 }
 
 export function readResultsAddress(params: Params): ResultsAddress {
   const { toolKey = 'ticketing', segmentId = '1', searchId = 'false', showModifyResults } = params;
   const isCobusAdmin = toolKey === 'cobus_admin';
+  const isOfAdmin = isCobusAdmin || params['isCobusAdmin'] === 'true';
   const segment = {
     toolKey: isCobusAdmin ? 'cobus' : toolKey,
     isCobusAdmin,
+    searchPage: isOfAdmin ? '/flights/cobus-admin/search' : searchPageOf(toolKey),
     showModifyResults: showModifyResults === 'true',
   };
   if (searchId !== 'false') return { ...segment, segmentId, searchId, goodLoadsFlights: [] };
@@ -52,11 +59,9 @@ export function readResultsAddress(params: Params): ResultsAddress {
   };
 }
 
-/** For whoever has none to go back to. That of company business needs an authorization. */
-export function searchPageOf({ toolKey, isCobusAdmin }: ResultsAddress): string {
-  if (isCobusAdmin) return '/flights/cobus-admin/search';
-  return toolKey === 'cobus' ? '/flights/cobus-authorizations' : `/flights/search/${toolKey}`;
-}
+/** That of company business needs an authorization. */
+const searchPageOf = (toolKey: ToolKey) =>
+  toolKey === 'cobus' ? '/flights/cobus-authorizations' : `/flights/search/${toolKey}`;
 
 function parsed(json: unknown): unknown {
   try {

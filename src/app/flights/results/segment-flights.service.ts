@@ -40,6 +40,15 @@ export class SegmentFlightsService {
     return search ? search.type === 'modify' : this.address.showModifyResults || !!this.sent.isModification;
   });
 
+  /** The one that was chosen for the first segment, if there are others. */
+  readonly firstFlight = computed(() => {
+    const page = this.page();
+    if (!page) return this.sent.firstFlight;
+    const [first, ...others] = Object.values(page.flight_cart);
+    const isChosen = !!others.length && !!first.info.flightDetailsParams;
+    return isChosen && !this.isModification() ? first : undefined;
+  });
+
   /** With what the page itself has begun the search. */
   readonly flightSearch = new FlightSearchParams();
   /** What is known of the trip before the API has said anything. */

@@ -6,11 +6,12 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { Flight, FlightCartEntry } from '@app/flights/card/flight.model';
 import { FlightDetailsResult } from '@app/flights/details/flight-details.component';
 import { isRedirect } from '@app/flights/search/form-data/redirect';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { clearFlights } from './flight-results.actions';
-import { searchPageOf, SentToResults } from './results-address';
+import { SentToResults } from './results-address';
 import { SegmentFlightsService } from './segment-flights.service';
 
 /** Where the flights of a segment lead: to the next page of the trip, or back when there are none to choose from. */
@@ -26,17 +27,21 @@ export class WayOnService {
   private readonly found = inject(SegmentFlightsService);
 
   /** Where the search was entered, with all that the address of that page says. */
-  readonly searchPage =
-    this.found.sent.searchPage ?? this.openSearchPage() ?? searchPageOf(this.found.address);
+  readonly searchPage = this.found.sent.searchPage ?? this.openSearchPage() ?? this.found.address.searchPage;
 
-  toNextPage({ redirect, clearForm }: FlightDetailsResult): void {
+  toNextPage({ redirect, clearForm }: FlightDetailsResult, flight: Flight): void {
     if (clearForm) return this.leaveExpired();
-    const { isCobusAdmin } = this.found.address;
+    const { isCobusAdmin, segmentId } = this.found.address;
     const isModification = this.found.isModification();
     const showModifyResults = 'false';
     // Where the address begins with `showModifyResults`, the phone's own back button is dead.
     const params = isModification ? { showModifyResults, isCobusAdmin } : { isCobusAdmin, showModifyResults };
-    const state: SentToResults = { legs: this.found.legs(), searchPage: this.searchPage, isModification };
+    const state: SentToResults = {
+      legs: this.found.legs(),
+      searchPage: this.searchPage,
+      firstFlight: segmentId === '1' ? inCart(flight) : this.found.firstFlight(),
+      isModification,
+    };
     void this.router.navigate([redirect, params], { state });
   }
 
@@ -70,4 +75,9 @@ export class WayOnService {
     const opener = this.router.currentNavigation()?.previousNavigation?.finalUrl?.toString();
     return opener && /^\/flights\/(search|cobus-admin\/search)\b/.test(opener) ? opener : undefined;
   }
+}
+
+function inCart(flight: Flight): FlightCartEntry {
+  const [first, last] = [flight.segments[0], flight.segments[flight.segments.length - 1]];
+  return { departs: first.departureAirportCode, arrives: last.arrivalAirportCode, info: flight };
 }

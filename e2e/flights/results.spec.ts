@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { day } from '../../sandbox/core/days.ts';
+import { answerAlert, goBack, loseNetwork } from '../steps.ts';
+import { expect, test } from '../test.ts';
+import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
+
+test.use({ member: 'ordinary' });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+/** As the title writes a day, so many from now. */
+const shortDay = (fromNow: number) =>
+  new Date(`${day(fromNow)}T12:00`).toLocaleDateString('en', { month: 'short', day: '2-digit' });
+const roundTrip = { 'LIS JFK': 20, 'JFK LIS': 25 };
+
+/** Takes a flight with the seat that is offered first, and waits for the page that is next. */
+async function chooseFlight(page: Page, number: string, next: RegExp): Promise<void> {
+  await openFlight(page, number);
+  await page.locator('orvo-flight-details ion-footer ion-button').click();
+  await expect(page).toHaveURL(next);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('who goes back from the return flights finds the outbound ones as they were, and takes another', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/flights/search/ticketing');
+  await tripType(page, 'Round Trip').click();
+  await pickRoute(page, 'LIS', 'JFK', 20, 25);
+  await page.getByRole('checkbox', { name: 'Inês Moreau' }).click();
+  await searchFlights(page);
+  await expect(heading(page, 'Outbound to New York')).toBeVisible();
+
+  const card = page.getByRole('listitem').getByRole('button', { name: 'MR77' });
+  await card.scrollIntoViewIfNeeded();
+  const place = await card.boundingBox();
+  await chooseFlight(page, 'MR77', /\/segments\/2\//);
+  await expect(heading(page, 'Return to Lisbon')).toBeVisible();
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+
+  const asked = () => sandbox.requests.filter(({ path }) => path.includes('/searches/')).length;
+  const before = asked();
+  await goBack(page);
+  expect(await card.boundingBox()).toEqual(place);
+  expect(asked()).toBe(before);
+
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  const chosen = page.locator('orvo-flight-selected-card');
+  await expect(chosen).toContainText('10:45 AM-1:50 PM');
+  await page.reload();
+  await expect(heading(page, 'Return to Lisbon')).toBeVisible();
+  await expect(chosen).toContainText('10:45 AM-1:50 PM');
+
+  await chooseFlight(page, 'NV1285', /\/flights\/ticketing\/searches\/\w{32}\/book;/);
+  const { segments } = sandbox.world.flights.searches.all.at(-1)!;
+  expect(segments.map(({ chosen }) => chosen?.journey.map(({ number }) => number))).toEqual([
+    ['1284'],
+    ['1285'],
+  ]);
+});
+
+test('the next day moves a return that would leave before it, and is asked for again when it fails', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(flightsPage({ 'LIS JFK': 20, 'JFK LIS': 20 }));
+  await button(page, 'Next Day').click();
+  await expect(page.locator('ion-title')).toContainText(shortDay(21));
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  await expect(page.locator('flight-results').last()).toContainText(shortDay(22));
+
+  sandbox.nextAnswer('PUT /flights/ticketing/*', { status: 422, body: { error: 'Not on this day.' } });
+  await button(page, 'Next Day').click();
+  await expect(page.getByRole('alert')).toContainText('Not on this day.');
+  await button(page, 'Try Again').click();
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+  await expect(page.locator('flight-results').last()).toContainText(shortDay(23));
+});
+
+test('a search that has run out is left for the page where a new one begins', async ({ page, sandbox }) => {
+  await page.goto(flightsPage(roundTrip));
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  sandbox.expireFlightSearches();
+  await button(page, 'Next Day').click();
+  await answerAlert(page, 'Your session has expired.', 'OK');
+  await expect(page).toHaveURL('/flights');
+
+  await page.goto(flightsPage(roundTrip));
+  await openFlight(page, 'NV1284');
+  sandbox.expireFlightSearches();
+  await page.locator('orvo-flight-details ion-footer ion-button').click();
+  await answerAlert(page, 'Your session has expired.', 'OK');
+  await expect(page).toHaveURL('/flights/search/ticketing');
+});
+
+test('without a network the return flights wait for it, and a search goes back to its form', async ({
+  page,
+}) => {
+  await page.goto(flightsPage(roundTrip));
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  await loseNetwork(page);
+  await button(page, 'Next Day').click();
+  await expect(page.getByRole('alert')).toContainText('connection');
+  await page.context().setOffline(false);
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+});
