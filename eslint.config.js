@@ -57,7 +57,7 @@ const open = [
   'home/(gamification|remote-cards)',
   'hotels/card',
   'flights/(tools|loads|card)',
-  'trips/sharing',
+  'trips/(sharing|reservations\\.service)',
   'watchlist/watch-button',
   'cars/summary',
 ];

@@ -1,18 +1,38 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
+import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 
 /** What the member has booked. */
 @Injectable({ providedIn: 'root' })
 export class ReservationsService {
   private readonly http = inject(HttpClient);
+  private readonly invitedTravelerInfo = inject(Store).selectSignal(selectInvitedTravelerInfo);
 
   getHotelReservation(itineraryId: string): Observable<HotelItinerary> {
     return this.http
       .get<HotelItinerary>(apiUrl`/api/v1/hotels/itineraries/${itineraryId}.json`)
       .pipe(needs({}));
+  }
+
+  /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
+  updateReservation(toolKey: string, itineraryId: string): Observable<{ message?: string } | null> {
+    const id = this.invitedTravelerInfo()?.invitedTravelerSelected?.id;
+    return this.http.patch<{ message?: string } | null>(
+      apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
+      id ? { invited_traveler_id: id } : {},
+    );
+  }
+
+  /** Leaves a ticket as it was. */
+  cancelEdit(toolKey: string, itineraryId: string): Observable<unknown> {
+    return this.http.post(
+      apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}/cancel_edit.json`,
+      {},
+    );
   }
 }

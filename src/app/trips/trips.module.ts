@@ -17,6 +17,12 @@ const routes: Routes = [
     data: { title: 'Hotel Reservation' },
   },
   {
+    path: 'flights/itinerary',
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    title: _('plain_page.flight_reservation'),
+    data: { title: 'Flight Confirmation', picture: 'clouds-dawn' },
+  },
+  {
     path: 'hotels/share-itinerary',
     loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
     title: _('plain_page.share_itinerary'),

@@ -36,9 +36,6 @@ export const shortDay = shownAs('MMM DD');
 /** "Mar 8" */
 export const dayAndMonth = shownAs('MMM D');
 
-/** "March 08" */
-export const shownMonthAndDay = shownAs('MMMM DD');
-
 /** "Mon, Mar 08" */
 export const shownWeekday = shownAs('ddd, MMM DD');
 

@@ -4,7 +4,7 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { FlightBadgeComponent } from './flight-badge.component';
-import { badgesOf, daysLater, fareOf, hasSeveralFares, shownTime } from './flight-rules';
+import { badgesOf, daysLater, endsOf, fareOf, hasSeveralFares } from './flight-rules';
 import { Flight } from './flight.model';
 
 /** One flight that was found, with its connections. Those that are sold out can't be tapped. */
@@ -40,23 +40,7 @@ export class FlightCardComponent {
   );
   protected readonly stops = computed(() => this.flightResultsService.getNumberOfStopsLabel(this.segments()));
 
-  protected readonly ends = computed(() => {
-    const [first, last] = [this.segments()[0], this.segments().at(-1)!];
-    return [
-      {
-        time: shownTime(first.departureTime),
-        meridian: first.departureMeridian,
-        code: first.departureAirportCode,
-        city: first.departureCity,
-      },
-      {
-        time: shownTime(last.arrivalTime),
-        meridian: last.arrivalMeridian,
-        code: last.arrivalAirportCode,
-        city: last.arrivalCity,
-      },
-    ];
-  });
+  protected readonly ends = computed(() => endsOf(this.segments()[0], this.segments().at(-1)));
 
   /** A cargo airline is not named by its code. */
   protected readonly flightNumber = computed(() => {

@@ -11,6 +11,26 @@ export function daysLater(segments: readonly FlightSegment[]): number {
 /** "1:50" of "01:50" */
 export const shownTime = (time: string) => time.replace(/^0/, '');
 
+/** Where and when a journey begins, and where it ends. */
+export function endsOf(first: FlightSegment, last = first) {
+  return [
+    {
+      day: first.departureDate,
+      time: shownTime(first.departureTime),
+      meridian: first.departureMeridian,
+      code: first.departureAirportCode,
+      city: first.departureCity,
+    },
+    {
+      day: last.arrivalDate,
+      time: shownTime(last.arrivalTime),
+      meridian: last.arrivalMeridian,
+      code: last.arrivalAirportCode,
+      city: last.arrivalCity,
+    },
+  ];
+}
+
 /** Whether there are seats to choose. That the API calls the flight sold out has no part in this. */
 export function isAvailable(flight: Flight, isConfirmedDiscount: boolean): boolean {
   const { discount, economyClass, firstClass } = flight;

@@ -19,6 +19,7 @@ import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.compo
 import { Flight } from '@app/flights/card/flight.model';
 import { clearLoads } from '@app/flights/loads/flight-loads.actions';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
 import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
 import { dayBounds } from './day-bounds';
@@ -41,6 +42,7 @@ const loadDetails = () =>
   imports: [
     FlightDatesNavigationComponent,
     FlightListComponent,
+    FlightModifyComponent,
     FlightSelectedCardComponent,
     FlightSkeletonComponent,
     NoContentComponent,
@@ -50,6 +52,7 @@ const loadDetails = () =>
   ],
   templateUrl: './flight-results.page.html',
   styleUrl: './flight-results.page.scss',
+  host: { '[class.reading-page]': 'showsCart()' },
   providers: [FlightResultsAnalyticsService, SegmentFlightsService, WayOnService],
 })
 export class FlightResultsPageComponent {
@@ -93,6 +96,11 @@ export class FlightResultsPageComponent {
     return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
   });
 
+  /** While a ticket is changed, until the member wants to see other flights. */
+  protected readonly showsCart = computed(
+    () =>
+      this.found.isModification() && !this.found.pending() && !this.failure() && !this.showModifyResults(),
+  );
   protected readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
 
   protected readonly city = computed(() => {

@@ -3,15 +3,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, informationCircleOutline, timeOutline } from 'ionicons/icons';
-import { nightsBetween, shownMonthAndDay } from '@app/core/dates/day';
+import { nightsBetween } from '@app/core/dates/day';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { FlightBadgeComponent } from '@app/flights/card/flight-badge.component';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
-import { shownTime } from '@app/flights/card/flight-rules';
+import { endsOf } from '@app/flights/card/flight-rules';
 import { FlightLoadsTableComponent } from '@app/flights/loads/flight-loads-table.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
+import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 
 /** One take-off and one landing of a flight: its free seats, who waits for them, and the stop that follows. */
@@ -19,6 +20,7 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
   selector: 'orvo-segment-details',
   imports: [
     AirlineMarkComponent,
+    DateFormatPipe,
     FlightBadgeComponent,
     FlightLoadsTableComponent,
     FlightsWatchlistComponent,
@@ -46,25 +48,7 @@ export class SegmentDetailsComponent {
     const { departureDate, arrivalDate } = this.segment();
     return nightsBetween(departureDate, arrivalDate) > 0;
   });
-  protected readonly ends = computed(() => {
-    const segment = this.segment();
-    return [
-      {
-        day: shownMonthAndDay(segment.departureDate),
-        time: shownTime(segment.departureTime),
-        meridian: segment.departureMeridian,
-        code: segment.departureAirportCode,
-        city: segment.departureCity,
-      },
-      {
-        day: shownMonthAndDay(segment.arrivalDate),
-        time: shownTime(segment.arrivalTime),
-        meridian: segment.arrivalMeridian,
-        code: segment.arrivalAirportCode,
-        city: segment.arrivalCity,
-      },
-    ];
-  });
+  protected readonly ends = computed(() => endsOf(this.segment()));
   protected readonly travelTime = computed(() => this.flightsHelper.travelTime(this.segment().flightTime));
   /** Of an airline that flies cargo, which tells how many seats there are, but not how many are free. */
   protected readonly cargoSeats = computed(() => {

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { answerAlert } from '../steps.ts';
+import { expect, test } from '../test.ts';
+import { openFlight } from './steps.ts';
+
+test.use({ member: 'ordinary' });
+
+/** Begins to change the sample ticket, as its itinerary does. */
+async function beginChange(page: Page, { world }: Sandbox): Promise<void> {
+  const [ticket] = world.flights.reservations.all;
+  await page.goto(`${world.flights.changes.begin(ticket).pathTo(1)};isModifyProcess=true`);
+  await answerAlert(page, 'Your booking changes only once you complete the modification.', 'OK');
+}
+
+const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > flight-modify');
+
+/** Takes another flight for one of both ways. */
+async function change(page: Page, way: 'first' | 'last', number: string): Promise<void> {
+  await cart(page).getByRole('button', { name: 'Change Flight' })[way]().click();
+  await openFlight(page, number);
+  await page.getByRole('button', { name: /^Select This/ }).click();
+  await expect(cart(page)).toContainText(number);
+}
+
+const numbers = (page: Page) => cart(page).locator('.flight-name');
+
+test('a ticket gets the flights that were chosen last, though the answer is lost', async ({
+  page,
+  sandbox,
+}) => {
+  await beginChange(page, sandbox);
+  await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
+  await change(page, 'last', 'NV1289');
+  await expect(numbers(page)).toHaveText(['NV1284', 'NV1289']);
+  await change(page, 'last', 'NV1285');
+  await change(page, 'first', 'NV1288');
+  await expect(numbers(page)).toHaveText(['NV1288', 'NV1285']);
+
+  let changes = 0;
+  await page.route('**/profile/reservations/flights/ticketing/70001.json', async (route) => {
+    changes++;
+    await route.fetch();
+    await route.abort();
+  });
+  await cart(page).getByRole('button', { name: 'Complete Modification' }).click();
+  await answerAlert(page, 'whether this was done', 'OK');
+  await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;.*fromModifyPage=true/);
+  expect(changes).toBe(1);
+  expect(sandbox.outbox.at(-1)?.text).toMatch(/NV1288 from Lisbon .+; NV1285 from New York /);
+});
+
+test('a change that was cancelled leaves the ticket as it was', async ({ page, sandbox }) => {
+  await beginChange(page, sandbox);
+  await change(page, 'first', 'NV1288');
+  await cart(page).getByRole('button', { name: 'Cancel Modification' }).click();
+  await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;/);
+  await beginChange(page, sandbox);
+  await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
+});
