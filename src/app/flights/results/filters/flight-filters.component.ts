@@ -1,0 +1,106 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { IonRange } from '@ionic/angular/ion-range';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { controlValue } from '@app/core/forms/control-value';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ChooseAirlineButtonComponent } from '@app/flights/airlines/choose-airline-button.component';
+import { ChooseAirlineLabelComponent } from '@app/flights/airlines/choose-airline-label.component';
+import { FlightSearchEcho } from '@app/flights/card/flight.model';
+import { FlightSearchParams } from '@app/flights/results/flight-search-params';
+import {
+  AnyFormConfig,
+  FlightSearchForm,
+  TicketingFormConfig,
+} from '@app/flights/search/flight-search.model';
+import {
+  ANYTIME,
+  bookingWindows,
+  clockOf,
+  FlightFilters,
+  minutesOf,
+  searchedAirlines,
+  sorts,
+} from './flight-filters';
+
+/** How the flights of a search are ordered, and which it asks for. Nothing changes before the member confirms it. */
+@Component({
+  selector: 'orvo-flight-filters',
+  imports: [
+    ChooseAirlineButtonComponent,
+    ChooseAirlineLabelComponent,
+    DialogueHeaderComponent,
+    IonRange,
+    IonSelect,
+    IonSelectOption,
+    IonToggle,
+    PAGE_PARTS,
+    TranslatePipe,
+  ],
+  templateUrl: './flight-filters.component.html',
+  styleUrl: './flight-filters.component.scss',
+})
+export class FlightFiltersComponent {
+  readonly flightSearch = input.required<FlightSearchParams>();
+  readonly hideSoldout = input(false);
+  /** As the API has understood the page's first search. */
+  readonly initialSearch = input<FlightSearchEcho>();
+  /** A reload loses it: the search then keeps its airlines. */
+  readonly searchFormConfig = input<AnyFormConfig | null>();
+  readonly toolKey = input.required<string>();
+
+  readonly dismiss = dismissal<FlightFilters>();
+
+  protected readonly sorts = sorts;
+  protected readonly bookingWindows = bookingWindows;
+  protected readonly minutesOf = minutesOf;
+  protected readonly clockOf = clockOf;
+
+  protected readonly filters = linkedSignal(() => {
+    const { sortBy, legs, nonStopOnly = false, minimum_connection_time = '' } = this.flightSearch();
+    return {
+      sortBy,
+      bookingWindow: legs?.[0]?.booking_window ?? ANYTIME,
+      nonStopOnly,
+      hideSoldout: this.hideSoldout(),
+      minimum_connection_time,
+    };
+  });
+  protected readonly airlineForm = computed(() => ({
+    controls: {
+      transporting_airline: new FormControl<FlightSearchForm['transporting_airline']>(
+        this.flightSearch().transporting_airline || [],
+        { nonNullable: true },
+      ),
+    },
+  }));
+
+  protected readonly chosenAirlines = controlValue(
+    computed(() => this.airlineForm().controls.transporting_airline),
+  );
+
+  protected readonly nonStop = computed(() => this.searchFormConfig()?.config?.flight?.nonStop);
+  /** Other tools and programs have their airlines from elsewhere. */
+  protected readonly airlines = computed(() => {
+    const config = this.searchFormConfig() as TicketingFormConfig | null | undefined;
+    const isChoice = this.toolKey() === 'ticketing' && !this.flightSearch().allotment_program;
+    return isChoice && (config?.transportingAirlines?.length ?? 0) > 1 ? config : undefined;
+  });
+
+  protected change(filters: Partial<FlightFilters>): void {
+    this.filters.update((held) => ({ ...held, ...filters }));
+  }
+
+  protected submit(): void {
+    const chosen = this.airlineForm().controls.transporting_airline.value;
+    const offered = this.searchFormConfig()?.transportingAirlines ?? [];
+    const codes = offered.map((airline) => (typeof airline === 'string' ? airline : airline.airlineCode));
+    const transporting_airline = chosen.length ? [...chosen] : searchedAirlines(this.initialSearch(), codes);
+    void this.dismiss({ ...this.filters(), transporting_airline });
+  }
+}
