@@ -4,6 +4,7 @@ import type { Routes } from '../feature.ts';
 import type { Cabin } from '../flights/aircraft.ts';
 import { readLoadKey } from '../flights/load-key.ts';
 import type { Seats } from '../flights/seats.ts';
+import { toldSeats } from '../flights/telling.ts';
 import {
   date,
   email,
@@ -17,7 +18,7 @@ import {
   text,
 } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
-import { newlyWatched, statusOf, type WatchedFlight } from './watched-flight.ts';
+import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
 import type { Watcher } from './watchers.ts';
 
 /** The tools under which flights are found. */
@@ -30,8 +31,7 @@ const cityAt = (code: string) => airportWith(code)?.city;
 const apiIdOf = (id: number) => `load-${id}`;
 const idOf = (params: unknown) => Number(/^load-(\d+)$/.exec((params as { apiId: string }).apiId)?.[1]);
 
-function answerOf(watcher: Watcher<WatchedFlight>, seats: Seats) {
-  const { id, record, cabin, updatedAt } = watcher;
+function answerOf({ id, flight, record, cabin, updatedAt }: Watcher<WatchedFlight>, seats: Seats) {
   return {
     id,
     api_id: apiIdOf(id),
@@ -41,7 +41,7 @@ function answerOf(watcher: Watcher<WatchedFlight>, seats: Seats) {
       departureAirportName: cityAt(record.departureAirportCode),
       arrivalAirportName: cityAt(record.arrivalAirportCode),
       bookingClassDescription: cabin === 'F' ? 'First' : 'Economy',
-      last_load_check_status: statusOf(watcher, seats),
+      last_load_check_status: toldSeats(flight, cabin, seats),
     },
   };
 }
