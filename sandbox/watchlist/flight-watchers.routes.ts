@@ -4,7 +4,6 @@ import type { Routes } from '../feature.ts';
 import type { Cabin } from '../flights/aircraft.ts';
 import { readLoadKey } from '../flights/load-key.ts';
 import type { Seats } from '../flights/seats.ts';
-import { toldSeats } from '../flights/telling.ts';
 import {
   date,
   email,
@@ -18,7 +17,7 @@ import {
   text,
 } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
-import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
+import { newlyWatched, statusOf, type WatchedFlight } from './watched-flight.ts';
 import type { Watcher } from './watchers.ts';
 
 /** The tools under which flights are found. */
@@ -31,7 +30,8 @@ const cityAt = (code: string) => airportWith(code)?.city;
 const apiIdOf = (id: number) => `load-${id}`;
 const idOf = (params: unknown) => Number(/^load-(\d+)$/.exec((params as { apiId: string }).apiId)?.[1]);
 
-function answerOf({ id, flight, record, cabin, updatedAt }: Watcher<WatchedFlight>, seats: Seats) {
+function answerOf(watcher: Watcher<WatchedFlight>, seats: Seats) {
+  const { id, record, cabin, updatedAt } = watcher;
   return {
     id,
     api_id: apiIdOf(id),
@@ -41,7 +41,7 @@ function answerOf({ id, flight, record, cabin, updatedAt }: Watcher<WatchedFligh
       departureAirportName: cityAt(record.departureAirportCode),
       arrivalAirportName: cityAt(record.arrivalAirportCode),
       bookingClassDescription: cabin === 'F' ? 'First' : 'Economy',
-      last_load_check_status: toldSeats(flight, cabin, seats),
+      last_load_check_status: statusOf(watcher, seats),
     },
   };
 }

@@ -2,6 +2,8 @@ import { moment } from '../core/days.ts';
 import type { Cabin } from '../flights/aircraft.ts';
 import { twelveHours, type Flight } from '../flights/flight.ts';
 import { loadKeyOf } from '../flights/load-key.ts';
+import type { Seats } from '../flights/seats.ts';
+import { tellingOf } from '../flights/telling.ts';
 
 /** What the app says of a flight that is to be watched. */
 export interface FlightRecord {
@@ -54,3 +56,21 @@ export const newlyWatched = (flight: Flight, cabin: Cabin, record = recordOf(fli
   record,
   updatedAt: moment(0),
 });
+
+/** The free seats as the airline tells them. */
+export function statusOf(
+  { flight, cabin }: WatchedFlight,
+  seats: Seats,
+): { value: string } | { face: string } {
+  const [free, all] = [seats.free(flight, cabin), flight.aircraft.seats[cabin]];
+  switch (tellingOf(flight.airline)) {
+    case 'number':
+      return { value: `${free}/${all}` };
+    case 'percent':
+      return { value: `${Math.max(0, Math.round((100 * free) / all))}%` };
+    case 'face':
+      return { face: free >= 10 ? 'happy' : free > 0 ? 'fair' : 'sad' };
+    case 'never':
+      return { value: 'N/A' };
+  }
+}
