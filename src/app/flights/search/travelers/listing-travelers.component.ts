@@ -58,6 +58,7 @@ export class ListingTravelersComponent {
 
   private readonly reason = controlValue(() => this.form().controls.reason_for_travel);
   private readonly passengers = controlValue(() => this.form().controls.passengers);
+  protected readonly otherPassengers = controlValue(() => this.form().controls.special_passengers);
   protected readonly employee = computed(() => this.passengers()[0] as ListingEmployee | undefined);
   protected readonly isValidEmployee = computed(() =>
     this.strategy.isValidEmployee(this.employee(), this.formData()),
