@@ -256,7 +256,10 @@ test('a child flies anywhere: the question comes first, and the flights with fre
   await button(page, 'Select Passengers').click();
   await searchFlights(page);
   await answerAlert(page, 'do not allow children', 'Continue');
-  await page.getByRole('button', { name: 'MIA Airport' }).click();
+  const miami = page.getByRole('button', { name: 'MIA Airport' });
+  await expect(miami).toBeVisible();
+  await expectToFit(page, page.getByRole('dialog'));
+  await miami.click();
 
   const { goodLoadsFlights, flightSearch } = await handedOver(page);
   expect(flightSearch.legs).toMatchObject([{ departure_location: 'LIS', arrival_location: 'MIA' }]);
