@@ -120,7 +120,7 @@ describe('the legs of the search form', () => {
   });
 
   it('lead anywhere, without a way to swap', async () => {
-    const page = await open([], { isFlyAnywhere: 'true' });
+    const page = await open([], { isFlyAnywhere: true });
     expect(page.route()).toEqual([` Fly Anywhere ${dayFromToday(2)}`]);
     expect(page.texts('.swap')).toEqual([]);
   });

@@ -1,5 +1,4 @@
 import {
-  booleanAttribute,
   Component,
   computed,
   DestroyRef,
@@ -65,7 +64,7 @@ export class LegsComponent implements OnInit {
   readonly settings = input<SearchFormSettings>();
   /** Of company business: only the days are left to choose. */
   readonly authorization = input<CobusAuthorizationInfo>();
-  readonly isFlyAnywhere = input(false, { transform: booleanAttribute });
+  readonly isFlyAnywhere = input(false);
 
   /** All that an authorization leaves open is chosen: the search can start by itself. */
   readonly legsUpdated = output<{ isAvailableSearch: boolean }>();
