@@ -94,8 +94,7 @@ export class ShownFormService {
     const { defaultMct, flight } = formData.config ?? {};
     minimum_connection_time.setValue(defaultMct ?? '');
     only_nonstop_flights.setValue(flight?.nonStop?.checked ? '1' : '0');
-    if (!this.strategy.useTransportingByReasonForTravel)
-      reason_for_travel.setValue(this.strategy.getDefaultReasonForTravel(formData));
+    reason_for_travel.setValue(this.strategy.getDefaultReasonForTravel(formData));
     if ('authorization' in formData) type_of_trip.setValue(formData.authorization.tripType);
   }
 }

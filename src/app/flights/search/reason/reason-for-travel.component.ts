@@ -69,13 +69,12 @@ export class ReasonForTravelComponent implements OnInit {
 
   private readonly names = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
   private readonly airlineNotices = translate('flights.message_by_airline') as Signal<Record<string, string>>;
-  protected readonly reasons = computed(() => {
-    const { config, defaultReasonForTravel } = this.formData();
-    const options = config?.searchOption?.travelReasonOptions ?? [{ key: defaultReasonForTravel }];
-    return options
-      .filter(({ key }) => key)
-      .map(({ key, value }) => ({ key, name: this.names()[key] ?? value ?? key }));
-  });
+  protected readonly reasons = computed(() =>
+    (this.formData().config?.searchOption?.travelReasonOptions ?? []).map(({ key, value }) => ({
+      key,
+      name: this.names()[key] ?? value ?? key,
+    })),
+  );
 
   protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines, (error) => {
     if (!this.destroyRef.destroyed) this.refused.emit(error);

@@ -63,9 +63,11 @@ export class ListingTravelersComponent {
   protected readonly isValidEmployee = computed(() =>
     this.strategy.isValidEmployee(this.employee(), this.formData()),
   );
-  protected readonly isLeisure = computed(() =>
-    leisureReasons.includes(this.reason() || this.strategy.getDefaultReasonForTravel(this.formData())),
-  );
+  /** Until the member has chosen a reason, the first counts. */
+  protected readonly isLeisure = computed(() => {
+    const [first] = this.formData().config?.searchOption?.travelReasonOptions ?? [];
+    return leisureReasons.includes(this.reason() || first?.key);
+  });
   protected readonly showDisclaimer = computed(() => {
     const service = this.flightResultsService;
     const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
