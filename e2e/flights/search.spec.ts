@@ -3,7 +3,7 @@ import { airportWith } from '../../sandbox/core/airports.ts';
 import { day } from '../../sandbox/core/days.ts';
 import { flightsBetween } from '../../sandbox/flights/timetable.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, checkbox, goBack, loseNetwork, textbox } from '../steps.ts';
+import { answerAlert, button, checkbox, goBack, loseNetwork, openLink, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { handedOver, pickAirport, pickRoute, searchFlights, tripType } from './steps.ts';
 
@@ -211,6 +211,16 @@ test('who is refused a tool reads why over the menu', async ({ page, sandbox }) 
   await page.getByRole('link', { name: 'Listing Tool' }).click();
   await answerAlert(page, 'No more listings', 'Ok');
   await expect(page).toHaveURL('/flights');
+});
+
+test('the form asks anew for data that have not come when it shows again', async ({ page, sandbox }) => {
+  sandbox.nextAnswer(formData('ticketing'), { delay: Infinity });
+  await page.goto('/flights/search/ticketing');
+  await expect(button(page, 'From')).toBeVisible();
+  await openLink(page, sandbox, '/hotels');
+  await expect(page).toHaveURL('/hotels');
+  await page.goBack();
+  await expect(checkbox(page, 'Inês Moreau')).toBeVisible();
 });
 
 test('without a network the form keeps what was entered, and its data come with the network', async ({

@@ -64,8 +64,8 @@ export class ShownFormService {
   async load(): Promise<void> {
     const known = this.request.answer();
     // The results read them in the store, which another search page may have emptied since.
-    if (known) this.store.dispatch(known);
-    if (known || this.request.pending()) return;
+    if (known) return this.store.dispatch(known);
+    // Also while an earlier request is under way: it may have been lost with another network.
     const params = this.route.queryParams;
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: this.toolKey, params }));
     await this.request.ended;
