@@ -6,6 +6,8 @@ import { expect } from './test.ts';
 
 /** What members do in many journeys. */
 
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 export const textbox = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 export async function pickCompany(page: Page, name: string): Promise<void> {

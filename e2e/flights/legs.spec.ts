@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { calendarDay } from '../steps.ts';
+import { button, calendarDay } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { handedOver, searchFlights, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const opened = (page: Page, heading: string) =>
   expect(page.getByRole('dialog', { name: heading })).toBeVisible();
 const legs = async (page: Page) =>

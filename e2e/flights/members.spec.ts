@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
-import { answerAlert, calendarDay, goBack, openLogin, textbox } from '../steps.ts';
+import { answerAlert, button, calendarDay, checkbox, goBack, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { handedOver, pickRoute, searchFlights } from './steps.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
 test.describe('who searches for tickets', () => {
   const onPass = { usingRetireeProgram: 'true' };
@@ -19,6 +16,7 @@ test.describe('who searches for tickets', () => {
       'retiredWithoutPass',
       async (page: Page) => {
         await expect(checkbox(page, 'Matilde')).toBeDisabled();
+        await expect(checkbox(page, 'Retiree Pass')).toBeDisabled();
         await button(page, 'Eligible Travelers').click();
         await page.locator('ion-modal').getByRole('checkbox', { name: 'Retiree Pass' }).click();
         await button(page, 'Select Passengers').click();
@@ -155,9 +153,13 @@ test('an invited member has the right travelers right after the login, however l
   await page.keyboard.press('Enter');
   await button(page, 'Flights').click();
   await page.getByRole('link', { name: 'Flight Ticketing' }).click();
-  await expect(checkbox(page, 'Lena Moreau')).toBeVisible();
+  await checkbox(page, 'Lena Moreau').click();
   await button(page, 'Eligible Travelers').click();
   await expect(page.locator('ion-modal').getByRole('checkbox')).toHaveText([/Inês Moreau/, /Theo Moreau/]);
+  await checkbox(page, 'Inês').click();
+  await button(page, 'Select Passengers').click();
+  await expect(page.locator('flight-search .count')).toHaveText('1');
+  await expect(checkbox(page, 'Lena Moreau')).toBeChecked();
 });
 
 for (const [member, address, answer] of [

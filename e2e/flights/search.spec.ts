@@ -3,14 +3,12 @@ import { airportWith } from '../../sandbox/core/airports.ts';
 import { day } from '../../sandbox/core/days.ts';
 import { flightsBetween } from '../../sandbox/flights/timetable.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, goBack, loseNetwork, textbox } from '../steps.ts';
+import { answerAlert, button, checkbox, goBack, loseNetwork, openLink, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { handedOver, pickAirport, pickRoute, searchFlights, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 const mistakes = (page: Page) => page.getByRole('alert');
 const formData = (tool: string) => `GET /flights/${tool}/searches/new.json`;
 
@@ -142,6 +140,7 @@ test('a listing says all that it lacks, and is the same when it is searched for 
   await textbox(page, 'Last Name').fill('Moreau');
   await page.getByRole('combobox', { name: 'Relationship' }).selectOption({ index: 1 });
   await button(page, 'Select Passengers').click();
+  await expect(page.getByRole('button', { name: 'Other Passengers' })).toContainText('1');
   await checkbox(page, 'I understand').click();
   await searchFlights(page);
 
@@ -206,19 +205,22 @@ for (const [answer, fault] of Object.entries({
   });
 }
 
-test('who is refused a tool reads why over the menu, and who is sent elsewhere is home', async ({
-  page,
-  sandbox,
-}) => {
+test('who is refused a tool reads why over the menu', async ({ page, sandbox }) => {
   sandbox.nextAnswer(formData('listing'), { status: 422, body: { error: 'No more listings' } });
-  const listings = page.getByRole('link', { name: 'Listing Tool' });
   await page.goto('/flights');
-  await listings.click();
+  await page.getByRole('link', { name: 'Listing Tool' }).click();
   await answerAlert(page, 'No more listings', 'Ok');
   await expect(page).toHaveURL('/flights');
-  sandbox.nextAnswer(formData('listing'), { body: { redirect: '/elsewhere' } });
-  await listings.click();
-  await expect(page).toHaveURL('/tabs/home');
+});
+
+test('the form asks anew for data that have not come when it shows again', async ({ page, sandbox }) => {
+  sandbox.nextAnswer(formData('ticketing'), { delay: Infinity });
+  await page.goto('/flights/search/ticketing');
+  await expect(button(page, 'From')).toBeVisible();
+  await openLink(page, sandbox, '/hotels');
+  await expect(page).toHaveURL('/hotels');
+  await page.goBack();
+  await expect(checkbox(page, 'Inês Moreau')).toBeVisible();
 });
 
 test('without a network the form keeps what was entered, and its data come with the network', async ({
@@ -237,14 +239,7 @@ test('without a network the form keeps what was entered, and its data come with 
 
   await loseNetwork(page);
   await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
-  const dialogues = {
-    'From LIS': 'Close',
-    'Choose Airline': 'Cancel',
-    'Eligible Travelers': 'Select Passengers',
-    'Buddy Passes': 'Cancel',
-    'Program Details': 'Close',
-  };
-  for (const [name, close] of Object.entries(dialogues)) {
+  for (const [name, close] of Object.entries({ 'From LIS': 'Close', 'Choose Airline': 'Cancel' })) {
     await page.getByRole('button', { name }).click();
     await button(page, close).click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -271,7 +266,10 @@ test('a child flies anywhere: the question comes first, and the flights with fre
   await button(page, 'Select Passengers').click();
   await searchFlights(page);
   await answerAlert(page, 'do not allow children', 'Continue');
-  await page.getByRole('button', { name: 'MIA Airport' }).click();
+  const miami = page.getByRole('button', { name: 'MIA Airport' });
+  await expect(miami).toBeVisible();
+  await expectToFit(page, page.getByRole('dialog'));
+  await miami.click();
 
   const { goodLoadsFlights, flightSearch } = await handedOver(page);
   expect(flightSearch.legs).toMatchObject([{ departure_location: 'LIS', arrival_location: 'MIA' }]);

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
-import { calendarDay } from '../steps.ts';
+import { button, calendarDay } from '../steps.ts';
 import { expect } from '../test.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
 

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { loseNetwork, pressBack, textbox } from '../steps.ts';
+import { button, checkbox, loseNetwork, pressBack, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, name: string) => page.locator('flight-search button.step', { hasText: name });
-const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
 test.describe('an employee', () => {
   test.use({ member: 'ordinary' });
@@ -98,40 +96,5 @@ test.describe('on a small phone in Russian', () => {
       await pressBack(page);
       await expect(dialogue).toHaveCount(0);
     }
-  });
-});
-
-test.describe('a retired employee', () => {
-  for (const [member, isActive] of [
-    ['retired', true],
-    ['retiredWithoutPass', false],
-  ] as const) {
-    test.describe(() => {
-      test.use({ member });
-
-      test(`${isActive ? 'travels' : 'cannot travel'} on a Retiree Pass: ${member}`, async ({ page }) => {
-        await page.goto('/flights/search/ticketing');
-        const pass = checkbox(page, 'Retiree Pass');
-        await expect(pass).toBeEnabled({ enabled: isActive });
-        if (!isActive) return;
-        await pass.click();
-        await expect(page.locator('ticketing-travelers ion-checkbox').first()).toBeChecked();
-      });
-    });
-  }
-});
-
-test.describe('an invited member', () => {
-  test.use({ member: 'friendWithFlights' });
-
-  test('travels with the one who has invited them, and with nobody else', async ({ page }) => {
-    await page.goto('/flights/search/ticketing');
-    await checkbox(page, 'Lena Moreau').click();
-    await row(page, 'Eligible Travelers').click();
-    await expect(page.locator('ion-modal').getByRole('checkbox')).toHaveText([/Inês Moreau/, /Theo Moreau/]);
-    await checkbox(page, 'Inês').click();
-    await button(page, 'Select Passengers').click();
-    await expect(row(page, 'Eligible Travelers')).toContainText('1');
-    await expect(checkbox(page, 'Lena Moreau')).toBeChecked();
   });
 });

@@ -1,11 +1,8 @@
-import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, textbox } from '../steps.ts';
+import { answerAlert, button, textbox } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelCheckout, reservation, slideToBook } from './steps.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('what two rooms still need is asked for step by step, and all of it is booked', async ({
   page,

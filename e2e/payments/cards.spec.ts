@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, enterCode } from '../steps.ts';
+import { answerAlert, button, enterCode } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 // The gallery opens the card form as the pages do.
 test.use({ build: '.generated/gallery' });
 
 const CARDS = '/profile/payment_methods.json';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => {
   const form = page.locator('#payment-form');
   return form

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { barriers } from '../barriers.ts';
-import { textbox } from '../steps.ts';
+import { button, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 // The address is part of the card form, which is opened from the gallery.
@@ -9,7 +9,6 @@ test.use({ build: '.generated/gallery' });
 const street = (page: Page) => page.getByRole('combobox', { name: 'Street Address' });
 const suggestions = (page: Page) => page.getByRole('option').filter({ has: page.locator('ion-icon') });
 const list = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');

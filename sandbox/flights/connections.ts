@@ -1,11 +1,11 @@
-import { airportWith, type Airport } from '../core/airports.ts';
+import type { Airport } from '../core/airports.ts';
 import { dayAfter } from '../core/local-time.ts';
 import { milesFlown } from '../core/miles.ts';
 import { flying } from './flight-numbers.ts';
 import { minutesBetween, type Flight } from './flight.ts';
 import { knownConnections } from './known-flights.ts';
-import { isLarge, linksOf } from './route.ts';
-import { findFlight, flightsBetween } from './timetable.ts';
+import { isLarge, linksOf } from './links.ts';
+import { flightCalled, flightsBetween } from './timetable.ts';
 
 /** What is booked as one: a flight, or several in a row. */
 export type Journey = readonly Flight[];
@@ -77,13 +77,10 @@ function journeysAlong([from, ...stops]: Airport[], day: string, terms: Terms): 
 /** "TL 402 LIS, HA 84 FRA": each leaves as soon as it can. */
 export function knownJourney(names: string, day: string): Journey {
   return names.split(', ').reduce<Journey>((journey, name) => {
-    const [airline, number, from] = name.split(' ');
-    const flightOn = (day: string) =>
-      findFlight(airline, number, day, airportWith(from) as Airport) as Flight;
     const arrival = journey.at(-1)?.arrival;
-    const flight = flightOn(arrival?.day ?? day);
+    const flight = flightCalled(name, arrival?.day ?? day);
     const isGone = arrival && flight.departure.moment < arrival.moment;
-    return [...journey, isGone ? flightOn(dayAfter(arrival.day)) : flight];
+    return [...journey, isGone ? flightCalled(name, dayAfter(arrival.day)) : flight];
   }, []);
 }
 

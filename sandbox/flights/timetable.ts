@@ -7,7 +7,7 @@ import { flying, linkOf, MOST_A_DAY, numberOf } from './flight-numbers.ts';
 import { endAfter, endOn, minutesBetween, type Flight } from './flight.ts';
 import type { KnownFlight } from './known-flight.ts';
 import { isWhollyKnown, knownFlights } from './known-flights.ts';
-import { isLarge, linksOf } from './route.ts';
+import { isLarge, linksOf } from './links.ts';
 
 function knownOn(day: string, { from, to, leaves, arrives, type, ...known }: KnownFlight): Flight {
   const departure = endOn(airportWith(from) as Airport, { day, time: leaves });
@@ -68,6 +68,12 @@ export function flightsBetween(from: Airport, to: Airport, day: string, airlines
       .filter((airline) => airlines.includes(airline))
       .flatMap((airline) => usualOn(day, airline, from, link)),
   ];
+}
+
+/** One that goes every day: "NV 1284 LIS". */
+export function flightCalled(name: string, day: string): Flight {
+  const [airline, number, from] = name.split(' ');
+  return findFlight(airline, number, day, airportWith(from) as Airport) as Flight;
 }
 
 /** The same number may leave from several airports. */

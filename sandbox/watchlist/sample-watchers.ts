@@ -1,8 +1,6 @@
-import { airportWith, type Airport } from '../core/airports.ts';
 import { moment, weekday } from '../core/days.ts';
 import { places } from '../core/places.ts';
-import type { Flight } from '../flights/flight.ts';
-import { findFlight } from '../flights/timetable.ts';
+import { flightCalled } from '../flights/timetable.ts';
 import { hotelCalled, hotelsIn } from '../hotels/catalogue.ts';
 import { newlyWatched, type WatchedFlight } from './watched-flight.ts';
 import type { WatchedStay } from './watched-stay.ts';
@@ -31,17 +29,11 @@ export const fiftyStays = (): WatchedStay[] =>
     .slice(0, 50)
     .map((hotel, index) => ({ hotel, room: index % 2 ? undefined : 0, ...stayIn(2 + (index % 9)) }));
 
-/** `watched('NV 1284 LIS', weekday(1, 3))` is in its economy class. */
-function watched(name: string, day: string): WatchedFlight {
-  const [airline, number, from] = name.split(' ');
-  return newlyWatched(findFlight(airline, number, day, airportWith(from) as Airport) as Flight, 'Y');
-}
-
 /** Each airline tells its free seats in another way. */
 export const ordinaryFlights = (): WatchedFlight[] => [
-  { ...watched('NV 1284 LIS', weekday(1, 3)), updatedAt: moment(-1) },
-  { ...watched('TL 402 JFK', weekday(5, 3)), updatedAt: moment(-2) },
+  { ...newlyWatched(flightCalled('NV 1284 LIS', weekday(1, 3)), 'Y'), updatedAt: moment(-1) },
+  { ...newlyWatched(flightCalled('TL 402 JFK', weekday(5, 3)), 'Y'), updatedAt: moment(-2) },
   // The app has no mark of this airline.
-  { ...watched('G4 77 BOS', weekday(3, 5)), updatedAt: moment(-5) },
-  { ...watched('OK 6 OSL', weekday(6, 7)), updatedAt: moment(-9) },
+  { ...newlyWatched(flightCalled('G4 77 BOS', weekday(3, 5)), 'Y'), updatedAt: moment(-5) },
+  { ...newlyWatched(flightCalled('OK 6 OSL', weekday(6, 7)), 'Y'), updatedAt: moment(-9) },
 ];

@@ -157,6 +157,14 @@ describe('DialogueService', () => {
     expect(shown()).toHaveLength(0);
   });
 
+  it('has no result for a page that is left while it closes', async () => {
+    const name = dialogues.open(NameComponent, { heading: 'any', inputs: { name: 'Ana' } });
+    await ready();
+    shown()[0].querySelector<HTMLElement>('.save')?.click();
+    closeOverlays();
+    expect(await name).toBeUndefined();
+  });
+
   it('opens none over one that has closed before it is loaded', async () => {
     const below = dialogues.open(RulesComponent, { heading: 'any' });
     await ready();

@@ -70,6 +70,7 @@ export class DialogueService {
     const opener = document.activeElement as HTMLElement | null;
     const ends = () => endedSessions() + modalClearances();
     const endsBefore = ends();
+    const clearancesBefore = modalClearances();
     let isLeft = false;
     this.find()?.addEventListener('ionModalWillDismiss', () => (isLeft = true));
     this.loading++;
@@ -103,7 +104,8 @@ export class DialogueService {
       const { data } = await closed;
       // The kit doesn't find the way back to its own checkbox.
       if (document.activeElement === document.body) opener?.focus();
-      return data;
+      // Whoever has left the page while it was closing is asked nothing more.
+      return modalClearances() === clearancesBefore ? data : undefined;
     } finally {
       this.shown.delete(type);
     }

@@ -2,16 +2,20 @@ import { computed, effect, signal, Signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { startWith } from 'rxjs';
 
-function follow<Control extends AbstractControl, Answer>(
+/**
+ * What can be read in a control, whoever changes it:
+ * `readonly isTouched = followControl(() => this.form().controls.legs, ({ touched }) => touched)`.
+ */
+export function followControl<Control extends AbstractControl | null | undefined, Answer>(
   control: () => Control,
   read: (control: Control) => Answer,
 ): Signal<Answer> {
   const changes = signal(0);
   effect((onCleanup) => {
     const following = control()
-      .events.pipe(startWith(null))
+      ?.events.pipe(startWith(null))
       .subscribe(() => changes.update((count) => count + 1));
-    onCleanup(() => following.unsubscribe());
+    onCleanup(() => following?.unsubscribe());
   });
   return computed(() => {
     changes();
@@ -19,13 +23,6 @@ function follow<Control extends AbstractControl, Answer>(
   });
 }
 
-/** What a control holds, whoever changes it: `readonly legs = controlValue(() => this.form().controls.legs)`. */
+/** What a control holds: `readonly legs = controlValue(() => this.form().controls.legs)`. */
 export const controlValue = <Value>(control: () => AbstractControl<Value>): Signal<Value> =>
-  follow(control, ({ value }) => value);
-
-export const isControlTouched = (control: () => AbstractControl): Signal<boolean> =>
-  follow(control, ({ touched }) => touched);
-
-/** Whether something is wrong with it. */
-export const isControlInvalid = (control: () => AbstractControl): Signal<boolean> =>
-  follow(control, ({ invalid }) => invalid);
+  followControl(control, ({ value }) => value);

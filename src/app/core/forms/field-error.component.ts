@@ -1,8 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, NgControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, map, startWith, switchMap } from 'rxjs';
+import { followControl } from './control-value';
 import { ErrorDisplayComponent } from './error-display.component';
 
 let count = 0;
@@ -46,15 +45,5 @@ export class FieldErrorComponent {
 
   readonly id = `field-error-${++count}`;
   protected readonly followed = computed(() => this.control() ?? this.field?.control);
-  readonly isShown = toSignal(
-    toObservable(this.followed).pipe(
-      switchMap((control) =>
-        (control?.events ?? EMPTY).pipe(
-          startWith(null),
-          map(() => !!control?.invalid && control.touched),
-        ),
-      ),
-    ),
-    { initialValue: false },
-  );
+  readonly isShown = followControl(this.followed, (control) => !!control?.invalid && control.touched);
 }

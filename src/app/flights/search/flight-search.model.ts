@@ -274,7 +274,7 @@ export interface RemainingProgramDetails {
   compensationNextExpirationQty: number | string;
   isSelectable: boolean;
   isConfirmedDiscount: boolean;
-  compensationsDetails: ProgramCompensationDetail[];
+  compensationsDetails: ProgramCompensationDetail[] | null;
 }
 
 export interface ProgramCompensationDetail {

@@ -52,10 +52,10 @@ export const newSpecialPassenger = (known: Partial<SpecialPassenger> = {}) =>
 export type SpecialPassengerRow = ReturnType<typeof newSpecialPassenger>;
 
 /** Says at one part of the search what is wrong with it, until that part changes or the errors are cleared. */
-export function nameError(form: SearchForm, part: string, errorMessageKey: string): void {
-  const wrong = form.get(part);
-  wrong?.setErrors({ errorMessageKey });
-  wrong?.markAllAsTouched();
+export function nameError(form: SearchForm, part: keyof FlightSearchForm, errorMessageKey: string): void {
+  const wrong = form.controls[part];
+  wrong.setErrors({ errorMessageKey });
+  wrong.markAllAsTouched();
 }
 
 /** Of the last attempt. What is still wrong with a passenger's name is found again. */

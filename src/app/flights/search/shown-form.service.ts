@@ -64,8 +64,8 @@ export class ShownFormService {
   async load(): Promise<void> {
     const known = this.request.answer();
     // The results read them in the store, which another search page may have emptied since.
-    if (known) this.store.dispatch(known);
-    if (known || this.request.pending()) return;
+    if (known) return this.store.dispatch(known);
+    // Also while an earlier request is under way: it may have been lost with another network.
     const params = this.route.queryParams;
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: this.toolKey, params }));
     await this.request.ended;
@@ -94,8 +94,7 @@ export class ShownFormService {
     const { defaultMct, flight } = formData.config ?? {};
     minimum_connection_time.setValue(defaultMct ?? '');
     only_nonstop_flights.setValue(flight?.nonStop?.checked ? '1' : '0');
-    if (!this.strategy.useTransportingByReasonForTravel)
-      reason_for_travel.setValue(this.strategy.getDefaultReasonForTravel(formData));
+    reason_for_travel.setValue(this.strategy.getDefaultReasonForTravel(formData));
     if ('authorization' in formData) type_of_trip.setValue(formData.authorization.tripType);
   }
 }

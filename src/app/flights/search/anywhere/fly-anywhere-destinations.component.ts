@@ -75,7 +75,7 @@ export class FlyAnywhereDestinationsComponent implements OnInit {
     const results = this.results();
     const airports = this.airports() ?? {};
     if (!results || (results.length && !Object.keys(airports).length)) return undefined;
-    const loads = new Map(results.map((result) => [result.arrival_airport, result.flight_loads]));
+    const loads = new Map(results.map((result) => [result.arrival_airport, result.flight_loads ?? []]));
     return [...loads].flatMap(([code, goodLoadsFlights]): FlyAnywhereDestination[] => {
       const airport = airports[code];
       if (!airport) return [];

@@ -26,7 +26,7 @@ export interface GoodLoadFlight {
 
 export interface LoadByLocationResult {
   arrival_airport: string;
-  flight_loads: GoodLoadFlight[];
+  flight_loads: GoodLoadFlight[] | null;
 }
 
 /** What the member has chosen to fly to. */

@@ -11,7 +11,14 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CalendarModalOptions, CalendarResult, DateRange } from '@app/search-inputs/calendar/calendar.model';
 import { Leg, ToolKey, TripType } from '../flight-search.model';
 import { ChosenAirports, FlightSegmentComponent, loadPlaces } from './flight-segment.component';
-import { BookingWindowLimits, changeAirports, changeDates, isComplete, isFlyAnywhere } from './legs';
+import {
+  BookingWindowLimits,
+  changeAirports,
+  changeDates,
+  getValidDate,
+  isComplete,
+  isFlyAnywhere,
+} from './legs';
 
 const loadCalendar = () =>
   import('@app/search-inputs/calendar/calendar-modal.component').then((m) => m.CalendarModalComponent);
@@ -98,7 +105,8 @@ export class LegComponent {
       pickMode: isRange ? 'range' : 'single',
       defaultDate: from,
       defaultDateRange: isRange ? { from, to } : null,
-      defaultScrollTo: from,
+      // A program may have closed the day that was chosen before it.
+      defaultScrollTo: getValidDate(from, this.segmentNumber(), this.limits()),
       closeLabel: this.translate.instant('close'),
       doneLabel: this.translate.instant('select_dates'),
       // One day is chosen with one tap.

@@ -120,7 +120,7 @@ describe('the legs of the search form', () => {
   });
 
   it('lead anywhere, without a way to swap', async () => {
-    const page = await open([], { isFlyAnywhere: 'true' });
+    const page = await open([], { isFlyAnywhere: true });
     expect(page.route()).toEqual([` Fly Anywhere ${dayFromToday(2)}`]);
     expect(page.texts('.swap')).toEqual([]);
   });
@@ -139,7 +139,11 @@ describe('the legs of the search form', () => {
     await page.settle();
     await page.tap('.pick');
     expect(page.route()).toEqual([`  ${dayFromToday(90)}`]);
-    expect(page.opened[1].inputs.options).toMatchObject({ from: dayFromToday(), to: dayFromToday(3) });
+    expect(page.opened[1].inputs.options).toMatchObject({
+      from: dayFromToday(),
+      to: dayFromToday(3),
+      defaultScrollTo: dayFromToday(3),
+    });
   });
 
   it('cannot be moved past windows that come while the calendar is open', async () => {

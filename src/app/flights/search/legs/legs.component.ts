@@ -1,5 +1,4 @@
 import {
-  booleanAttribute,
   Component,
   computed,
   DestroyRef,
@@ -12,7 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { controlValue, isControlTouched } from '@app/core/forms/control-value';
+import { controlValue, followControl } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CobusAuthorizationInfo, SearchFormSettings, ToolKey } from '../flight-search.model';
 import { SearchForm } from '../search-form';
@@ -65,7 +64,7 @@ export class LegsComponent implements OnInit {
   readonly settings = input<SearchFormSettings>();
   /** Of company business: only the days are left to choose. */
   readonly authorization = input<CobusAuthorizationInfo>();
-  readonly isFlyAnywhere = input(false, { transform: booleanAttribute });
+  readonly isFlyAnywhere = input(false);
 
   /** All that an authorization leaves open is chosen: the search can start by itself. */
   readonly legsUpdated = output<{ isAvailableSearch: boolean }>();
@@ -79,7 +78,10 @@ export class LegsComponent implements OnInit {
     const legs = this.legs() ?? [];
     return this.typeOfTrip() === 'MC' ? legs : legs.slice(0, 1);
   });
-  protected readonly isTouched = isControlTouched(() => this.form().controls.legs);
+  protected readonly isTouched = followControl(
+    () => this.form().controls.legs,
+    ({ touched }) => touched,
+  );
 
   protected readonly limits = computed(() => {
     const settings = this.settings();

@@ -120,7 +120,7 @@ interface BookingWindowLimit {
 export type BookingWindowLimits = readonly (BookingWindowLimit | undefined)[];
 
 /** The last day that can be booked in place of any after it. */
-function getValidDate(day: string, segment: number, limits: BookingWindowLimits): string {
+export function getValidDate(day: string, segment: number, limits: BookingWindowLimits): string {
   const last = limits[segment]?.forward;
   return last && day > last ? last : day;
 }

@@ -2,7 +2,7 @@ import { Component, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { isControlInvalid } from '@app/core/forms/control-value';
+import { followControl } from '@app/core/forms/control-value';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { SpecialPassenger, SpecialPassengersConfig, SpecialPassengerSection } from '../flight-search.model';
 import { newSpecialPassenger, SearchForm } from '../search-form';
@@ -35,7 +35,10 @@ export class BuddyPassComponent implements OnInit {
   readonly specialPassenger = input.required<SpecialPassengerSection>();
   readonly specialPassengersConfig = input<SpecialPassengersConfig>();
 
-  protected readonly isUnfinished = isControlInvalid(() => this.form().controls.special_passengers);
+  protected readonly isUnfinished = followControl(
+    () => this.form().controls.special_passengers,
+    ({ invalid }) => invalid,
+  );
   private before: SpecialPassenger[] = [];
 
   readonly dismiss = dismissal<'kept' | 'taken back'>(() => {

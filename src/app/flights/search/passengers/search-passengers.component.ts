@@ -3,7 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { isControlInvalid } from '@app/core/forms/control-value';
+import { followControl } from '@app/core/forms/control-value';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightPassenger, ListingTraveler, Relation, ToolKey } from '../flight-search.model';
 import { SearchForm } from '../search-form';
@@ -45,7 +45,10 @@ export class SearchPassengersComponent {
     }),
   );
 
-  protected readonly isUnfinished = isControlInvalid(() => this.form().controls.special_passengers);
+  protected readonly isUnfinished = followControl(
+    () => this.form().controls.special_passengers,
+    ({ invalid }) => invalid,
+  );
 
   readonly dismiss = dismissal(() => selection(this.preSelectedTravelers()));
 

@@ -45,6 +45,7 @@ describe('programs dialogue', () => {
     [{ total: '2', compensationAllotments: '2', used: '3' }, '1 Available', true],
     [{ compensationAllotments: 1, used: 3 }, '0 Available', false],
     [{ used: 5 }, '0 Available', false],
+    [{ compensationsDetails: null }, '2 Available', true],
     [{ total: 'many' }, '0 Available', false],
     [expiry, '2 Available , expires on 05 Mar 2025', true],
     [{ ...expiry, compensationNextExpirationQty: 'N/A' }, '2 Available', true],

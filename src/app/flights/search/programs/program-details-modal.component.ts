@@ -31,7 +31,7 @@ export class ProgramDetailsModalComponent {
       alias: program.alias,
       left: `${this.getRemaining(program)} ${this.getNextExpiration(program)}`,
       canBeChosen: this.showSelect(program),
-      campaigns: program.compensationsDetails.map((campaign) => ({
+      campaigns: (program.compensationsDetails ?? []).map((campaign) => ({
         name: campaign.campaign,
         left: `${this.getAvailable(campaign)} ${this.getExpiration(campaign.expirationDate)}`,
       })),

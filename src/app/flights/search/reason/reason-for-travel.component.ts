@@ -5,11 +5,12 @@ import {
   effect,
   inject,
   input,
+  OnInit,
   output,
   Signal,
   untracked,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -17,7 +18,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { _, translate, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline, chevronForwardOutline, helpCircleOutline } from 'ionicons/icons';
-import { distinctUntilChanged, skip, startWith, switchMap } from 'rxjs';
+import { distinctUntilChanged, skip, startWith } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
@@ -55,7 +56,7 @@ const loadAirlines = () =>
   templateUrl: './reason-for-travel.component.html',
   styleUrl: './reason-for-travel.component.scss',
 })
-export class ReasonForTravelComponent {
+export class ReasonForTravelComponent implements OnInit {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -68,13 +69,12 @@ export class ReasonForTravelComponent {
 
   private readonly names = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
   private readonly airlineNotices = translate('flights.message_by_airline') as Signal<Record<string, string>>;
-  protected readonly reasons = computed(() => {
-    const { config, defaultReasonForTravel } = this.formData();
-    const options = config?.searchOption?.travelReasonOptions ?? [{ key: defaultReasonForTravel }];
-    return options
-      .filter(({ key }) => key)
-      .map(({ key, value }) => ({ key, name: this.names()[key] ?? value ?? key }));
-  });
+  protected readonly reasons = computed(() =>
+    (this.formData().config?.searchOption?.travelReasonOptions ?? []).map(({ key, value }) => ({
+      key,
+      name: this.names()[key] ?? value ?? key,
+    })),
+  );
 
   protected readonly airlines = new ReasonAirlines(new AirlineOffer(this.formData).airlines, (error) => {
     if (!this.destroyRef.destroyed) this.refused.emit(error);
@@ -90,15 +90,6 @@ export class ReasonForTravelComponent {
   constructor() {
     addIcons({ airplaneOutline, chevronForwardOutline, helpCircleOutline });
     inject(BackgroundService).fetchAhead(loadAirlines);
-    toObservable(this.form)
-      .pipe(
-        switchMap(({ controls: { reason_for_travel: reason } }) =>
-          // Errors that come and go also count as changes.
-          reason.valueChanges.pipe(startWith(reason.value), distinctUntilChanged(), skip(1)),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe((reason) => this.onReason(reason));
     effect(() => {
       const form = this.form();
       const isMissing = !!this.airlines.failure();
@@ -107,6 +98,14 @@ export class ReasonForTravelComponent {
         else form.controls.transporting_airline.updateValueAndValidity();
       });
     });
+  }
+
+  ngOnInit(): void {
+    const { reason_for_travel: reason } = this.form().controls;
+    reason.valueChanges
+      // Errors that come and go also count as changes.
+      .pipe(startWith(reason.value), distinctUntilChanged(), skip(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe((chosen) => this.onReason(chosen));
   }
 
   protected async searchTransportingAirline(): Promise<void> {

@@ -14,8 +14,6 @@ import { SearchFormStrategy, ValidationResult } from './search-form.strategy';
 /** Stand-by listings. */
 @Injectable({ providedIn: 'root' })
 export class ListingSearchFormStrategy extends SearchFormStrategy {
-  override readonly useTransportingByReasonForTravel = true;
-
   composeData(search: FlightSearchForm, formData?: ListingFormConfig): FlightSearchForm {
     const isNonstop = formData?.config?.nonStopListingByAirline?.[search.transporting_airline[0]];
     return {
@@ -36,8 +34,9 @@ export class ListingSearchFormStrategy extends SearchFormStrategy {
     );
   }
 
-  override getDefaultReasonForTravel(formData?: ListingFormConfig): string {
-    return formData?.config?.searchOption?.travelReasonOptions?.[0]?.key ?? '';
+  /** The member has to name one. */
+  override getDefaultReasonForTravel(): string {
+    return '';
   }
 
   /** As the session knows them. */

@@ -16,9 +16,6 @@ export interface ValidationResult {
 export abstract class SearchFormStrategy {
   protected readonly flightSearchHelper = inject(FlightSearchHelper);
 
-  /** The reason for travel is the member's to choose, and decides about the airlines. */
-  readonly useTransportingByReasonForTravel: boolean = false;
-
   /** What is searched for, of what the member has entered. */
   abstract composeData(search: FlightSearchForm, formData?: AnyFormConfig): FlightSearchForm;
 

@@ -61,16 +61,16 @@ export class FlightSubmissionService {
   private async goOn(): Promise<boolean> {
     const { legs } = this.shown.form.controls;
     const [leg] = legs.value ?? [];
-    const isComplete = this.isComplete();
-    if (isComplete && !(await this.isConfirmed())) return false;
-    if (leg && isFlyAnywhere(leg) && !legs.errors && !(await this.hasDestination())) return false;
-    if (isComplete) return this.openResults();
+    const isValid = this.validate();
+    if (isValid && !(await this.confirm())) return false;
+    if (leg && isFlyAnywhere(leg) && !legs.errors && !(await this.chooseDestination())) return false;
+    if (isValid) return this.openResults();
     this.showMistakes();
     return false;
   }
 
   /** Names all that is wrong where it was entered. */
-  private isComplete(): boolean {
+  private validate(): boolean {
     const { form, strategy, offer, formData } = this.shown;
     clearErrors(form);
     const search = this.composed();
@@ -94,7 +94,7 @@ export class FlightSubmissionService {
   }
 
   /** Whoever is suspended may still look. A child alone is for the member to decide. */
-  private async isConfirmed(): Promise<boolean> {
+  private async confirm(): Promise<boolean> {
     const { strategy, formData, isShown } = this.shown;
     if (!strategy.isAllowedToBook(formData())) {
       const notice = await this.alertHelper.showAlertOk(
@@ -105,20 +105,21 @@ export class FlightSubmissionService {
     }
     const isAsked =
       formData()?.config?.childTravelingAlone && strategy.isChildTravelingAlone(this.composed());
-    const isSure =
-      !isAsked ||
-      (await this.alertHelper.isSure({
+    if (isAsked) {
+      const isSure = await this.alertHelper.isSure({
         header: _('reminder'),
         message: _('flights.child_alone'),
         no: _('cancel'),
         yes: _('continue'),
-      }));
+      });
+      if (!isSure) return false;
+    }
     // A link may have led elsewhere meanwhile.
-    return isSure && isShown();
+    return isShown();
   }
 
   /** Asks where there are free seats, and puts the answer in the place of "Fly Anywhere". */
-  private async hasDestination(): Promise<boolean> {
+  private async chooseDestination(): Promise<boolean> {
     const { form, formData, offer } = this.shown;
     const legs = form.controls.legs.value as Leg[];
     const [{ departure_location, departure_date }] = legs;

@@ -58,13 +58,16 @@ export class ListingTravelersComponent {
 
   private readonly reason = controlValue(() => this.form().controls.reason_for_travel);
   private readonly passengers = controlValue(() => this.form().controls.passengers);
+  protected readonly otherPassengers = controlValue(() => this.form().controls.special_passengers);
   protected readonly employee = computed(() => this.passengers()[0] as ListingEmployee | undefined);
   protected readonly isValidEmployee = computed(() =>
     this.strategy.isValidEmployee(this.employee(), this.formData()),
   );
-  protected readonly isLeisure = computed(() =>
-    leisureReasons.includes(this.reason() || this.strategy.getDefaultReasonForTravel(this.formData())),
-  );
+  /** Until the member has chosen a reason, the first counts. */
+  protected readonly isLeisure = computed(() => {
+    const [first] = this.formData().config?.searchOption?.travelReasonOptions ?? [];
+    return leisureReasons.includes(this.reason() || first?.key);
+  });
   protected readonly showDisclaimer = computed(() => {
     const service = this.flightResultsService;
     const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
