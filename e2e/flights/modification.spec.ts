@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { expectToFit } from '../barriers.ts';
 import { answerAlert } from '../steps.ts';
-import { expect, test } from '../test.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { openFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
@@ -10,7 +11,7 @@ test.use({ member: 'ordinary' });
 async function beginChange(page: Page, { world }: Sandbox): Promise<void> {
   const [ticket] = world.flights.reservations.all;
   await page.goto(`${world.flights.changes.begin(ticket).pathTo(1)};isModifyProcess=true`);
-  await answerAlert(page, 'Your booking changes only once you complete the modification.', 'OK');
+  await answerAlert(page, '');
 }
 
 const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > flight-modify');
@@ -57,4 +58,16 @@ test('a change that was cancelled leaves the ticket as it was', async ({ page, s
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;/);
   await beginChange(page, sandbox);
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use(smallPhoneInRussian);
+
+  test('nothing of a ticket is cut, also with letters twice as large', async ({ page, sandbox }) => {
+    await beginChange(page, sandbox);
+    await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
+    await expectToFit(page);
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
+    await expectToFit(page);
+  });
 });

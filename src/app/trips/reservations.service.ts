@@ -20,7 +20,7 @@ export class ReservationsService {
   }
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
-  updateReservation(toolKey: string, itineraryId: string): Observable<{ message?: string } | null> {
+  updateReservation(toolKey: string, itineraryId: string | number): Observable<{ message?: string } | null> {
     const id = this.invitedTravelerInfo()?.invitedTravelerSelected?.id;
     return this.http.patch<{ message?: string } | null>(
       apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
@@ -29,7 +29,7 @@ export class ReservationsService {
   }
 
   /** Leaves a ticket as it was. */
-  cancelEdit(toolKey: string, itineraryId: string): Observable<unknown> {
+  cancelEdit(toolKey: string, itineraryId: string | number): Observable<unknown> {
     return this.http.post(
       apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}/cancel_edit.json`,
       {},

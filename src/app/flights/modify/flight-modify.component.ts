@@ -43,7 +43,7 @@ export class FlightModifyComponent {
   private readonly reservationsService = inject(ReservationsService);
   private readonly isShown = isOnShownPage();
 
-  readonly itineraryId = input.required<string>();
+  readonly itineraryId = input.required<string | number>();
   readonly flightsCart = input.required<FlightCartEntry[]>();
   readonly toolKey = input.required<string>();
   readonly searchId = input.required<string>();
