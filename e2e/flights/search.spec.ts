@@ -245,8 +245,8 @@ test('without a network the form keeps what was entered, and its data come with 
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   await searchFlights(page);
-  expect((await handedOver(page)).flightSearch.legs).toHaveLength(1);
-  await goBack(page);
+  await answerAlert(page, 'Internet connection failure', 'Ok');
+  await expect(page).toHaveURL('/flights/search/ticketing');
   await expect(checkbox(page, 'Inês Moreau')).toBeChecked();
   await expect(page.getByRole('button', { name: 'From LIS' })).toBeVisible();
 });

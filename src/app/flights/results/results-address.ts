@@ -20,6 +20,8 @@ export interface ResultsAddress {
   searchPage: string;
   /** While a ticket is changed: the flights to choose from, and not those that are in the cart. */
   showModifyResults: boolean;
+  /** A booked ticket is being changed. The answer of the API says it for sure. */
+  isModification: boolean;
 }
 
 /**
@@ -45,6 +47,7 @@ export function readResultsAddress(params: Params): ResultsAddress {
     isCobusAdmin,
     searchPage: isOfAdmin ? '/flights/cobus-admin/search' : searchPageOf(toolKey),
     showModifyResults: showModifyResults === 'true',
+    isModification: showModifyResults === 'true' || params['isModifyProcess'] === 'true',
   };
   if (searchId !== 'false') return { ...segment, segmentId, searchId, goodLoadsFlights: [] };
 

@@ -37,7 +37,7 @@ export class SegmentFlightsService {
   /** A booked ticket is being changed. */
   readonly isModification = computed(() => {
     const search = this.search();
-    return search ? search.type === 'modify' : this.address.showModifyResults || !!this.sent.isModification;
+    return search ? search.type === 'modify' : this.address.isModification || !!this.sent.isModification;
   });
 
   /** The one that was chosen for the first segment, if there are others. */
