@@ -96,10 +96,10 @@ export class FlightResultsPageComponent {
     return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
   });
 
-  /** While a ticket is changed, until the member wants to see other flights. */
+  /** While a ticket is changed, until the member wants another flight. */
+  protected readonly isOnCart = computed(() => this.found.isModification() && !this.showModifyResults());
   protected readonly showsCart = computed(
-    () =>
-      this.found.isModification() && !this.found.pending() && !this.failure() && !this.showModifyResults(),
+    () => this.isOnCart() && !this.found.pending() && !this.found.failure(),
   );
   protected readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
 
@@ -181,6 +181,12 @@ export class FlightResultsPageComponent {
       },
     });
     if (result) this.wayOn.toNextPage(result, flight);
+  }
+
+  /** The cart takes their place. */
+  protected closeFlights(): void {
+    this.showModifyResults.set(false);
+    if (this.found.failure()) this.found.load();
   }
 
   protected logSeen(flights: readonly Flight[]): void {
