@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
-import { answerAlert, goBack, loseNetwork } from '../steps.ts';
+import { answerAlert, button, goBack, loseNetwork } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 /** As the title writes a day, so many from now. */
 const shortDay = (fromNow: number) =>

@@ -2,6 +2,7 @@ import { addDays } from '@app/core/dates/day';
 import { isAvailable } from '@app/flights/card/flight-rules';
 import { Flight } from '@app/flights/card/flight.model';
 import { GoodLoads } from '@app/flights/search/submission/good-loads';
+import { minutesOf } from './filters/flight-filters';
 import { FlightSort } from './flight-search-params';
 
 /** What the page itself does with the flights of a segment. All other filters are the API's. */
@@ -15,7 +16,8 @@ export interface FlightChoice {
 
 const orders: Record<FlightSort, ((flight: Flight) => number | string) | null> = {
   recommended: null,
-  'time-total': ({ flightDetailsParams }) => minutesOf(flightDetailsParams.totTravelTime),
+  'time-total': ({ flightDetailsParams: { totTravelTime } }) =>
+    typeof totTravelTime === 'string' ? minutesOf(totTravelTime) : totTravelTime,
   'time-depart': ({ segments: [{ departureTime, departureMeridian }] }) =>
     timeOfDay(departureTime, departureMeridian),
   airline: ({ flightDetailsParams }) => flightDetailsParams.flightNumber ?? '',
@@ -45,12 +47,6 @@ export function arrangeFlights(flights: readonly Flight[], choice: FlightChoice)
 /** "0123" is flight 123. */
 const isAmong = (numbers: ReadonlySet<string>, number: string) =>
   numbers.has(number) || numbers.has(String(parseInt(number, 10)));
-
-/** Of 135 or "2:15.00". */
-function minutesOf(time: number | string): number {
-  const [hours, minutes] = String(time).split(':').map(parseFloat);
-  return minutes === undefined ? hours : hours * 60 + minutes;
-}
 
 /** "1:05" with "PM" is "13:05". */
 function timeOfDay(time: string, meridian: string): string {

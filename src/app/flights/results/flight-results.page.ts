@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, of, skip } from 'rxjs';
@@ -16,8 +16,10 @@ import { FlightDatesNavigationComponent } from '@app/flights/card/flight-dates-n
 import { FlightListComponent } from '@app/flights/card/flight-list.component';
 import { FlightSelectedCardComponent } from '@app/flights/card/flight-selected-card.component';
 import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
-import { Flight } from '@app/flights/card/flight.model';
+import { Flight, FlightSearchEcho } from '@app/flights/card/flight.model';
 import { clearLoads } from '@app/flights/loads/flight-loads.actions';
+import { SearchTool } from '@app/flights/search/flight-search.model';
+import { selectSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
@@ -32,6 +34,7 @@ import { WayOnService } from './way-on.service';
 
 const loadDetails = () =>
   import('@app/flights/details/flight-details.component').then((m) => m.FlightDetailsComponent);
+const loadFilters = () => import('./filters/flight-filters.component').then((m) => m.FlightFiltersComponent);
 
 /**
  * The flights of one segment, for every tool. The page that begins a search shows those of the first; each choice opens
@@ -74,9 +77,13 @@ export class FlightResultsPageComponent {
   );
 
   protected readonly showModifyResults = signal(this.found.address.showModifyResults);
-  protected readonly hasFilters = computed(
-    () => !!this.found.address.flightSearch && !this.found.search()?.modify,
-  );
+  /** They search anew, with what the page has begun its search with. */
+  protected readonly hasFilters = !!this.found.address.flightSearch;
+  private readonly formData = this.store.selectSignal(selectSearchFormConfig);
+  private readonly initialSearch = linkedSignal<FlightSearchEcho | undefined, FlightSearchEcho | undefined>({
+    source: this.found.search,
+    computation: (search, first) => first?.value ?? search,
+  });
   protected readonly resultsFromFilters = signal(false);
   private readonly hideSoldout = signal(false);
   private readonly sortBy = signal(this.found.flightSearch.sortBy);
@@ -132,7 +139,7 @@ export class FlightResultsPageComponent {
   });
 
   constructor() {
-    inject(BackgroundService).fetchAhead(loadDetails);
+    inject(BackgroundService).fetchAhead(loadDetails, loadFilters);
     this.analytics.start(this.found.address.toolKey);
     this.store.dispatch(loadFlightWatchlist());
     inject(RecentAirportsService).remember(this.found.address.flightSearch?.legs ?? []);
@@ -181,6 +188,26 @@ export class FlightResultsPageComponent {
       },
     });
     if (result) this.wayOn.toNextPage(result, flight);
+  }
+
+  protected async openFilters(): Promise<void> {
+    const { address, flightSearch } = this.found;
+    const formData = this.formData();
+    const filters = await this.dialogues.open(loadFilters(), {
+      heading: _('filter_plural'),
+      inputs: {
+        flightSearch,
+        hideSoldout: this.hideSoldout(),
+        initialSearch: this.initialSearch(),
+        searchFormConfig: formData?.[address.toolKey as SearchTool] ?? formData?.ticketing,
+        toolKey: address.toolKey,
+      },
+    });
+    if (!filters) return;
+    this.resultsFromFilters.set(true);
+    this.sortBy.set(filters.sortBy);
+    this.hideSoldout.set(filters.hideSoldout);
+    this.found.filter(filters);
   }
 
   /** The cart takes their place. */

@@ -8,6 +8,7 @@ import { hasLedTo } from '@app/core/store/causes';
 import { OwnRequest } from '@app/core/store/own-request';
 import { changeDates } from '@app/flights/search/legs/legs';
 import { FlightSearchParams } from './flight-search-params';
+import { FlightFilters } from './filters/flight-filters';
 import * as FlightResultsActions from './flight-results.actions';
 import { readResultsAddress, SentToResults } from './results-address';
 
@@ -77,6 +78,11 @@ export class SegmentFlightsService {
     const { toolKey } = this.address;
     this.newSearch = FlightResultsActions.search({ toolKey, params: this.flightSearch.toHttpParams() });
     this.request.send(this.newSearch);
+  }
+
+  filter({ bookingWindow, ...changes }: FlightFilters): void {
+    const [first, ...others] = this.legs();
+    this.begin({ ...changes, legs: [{ ...first, booking_window: bookingWindow }, ...others] });
   }
 
   load(): void {

@@ -51,7 +51,7 @@ export class FlightFiltersComponent {
   /** As the API has understood the page's first search. */
   readonly initialSearch = input<FlightSearchEcho>();
   /** A reload loses it: the search then keeps its airlines. */
-  readonly searchFormConfig = input<AnyFormConfig | null>();
+  readonly searchFormConfig = input<Partial<AnyFormConfig> | null>();
   readonly toolKey = input.required<string>();
 
   readonly dismiss = dismissal<FlightFilters>();
