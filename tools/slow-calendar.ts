@@ -1,36 +1,11 @@
 // Opens the date picker of the gallery on a slow phone, and the details of seven travellers. Prints how long the first
 // month, a tapped day and the details take.
-import { chromium, type Browser, type Locator, type Page } from '@playwright/test';
+import { chromium, type Browser } from '@playwright/test';
 import { startApp } from '../e2e/app-server.ts';
+import { isVisible, median, timeTap } from './time-tap.ts';
 
 const RUNS = 5;
 const FIVE_YEARS = 60;
-const IS_VISIBLE = 'checkVisibility({ opacityProperty: true, visibilityProperty: true })';
-
-/** Taps, and counts from when the page hears of it until it has drawn a frame in which this is true. */
-async function timeTap(page: Page, place: Locator, isTrue: string): Promise<number> {
-  const { x, y, width, height } = (await place.boundingBox())!;
-  const phone = await page.context().newCDPSession(page);
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.evaluate(`time = new Promise((drawn) => {
-    const frame = () => new Promise(requestAnimationFrame);
-    const task = () => scheduler.postTask(() => {}, { priority: 'user-blocking' });
-    const begin = async () => {
-      const tapped = performance.now();
-      do {
-        await frame();
-        // It is drawn. Where the next one follows at once, tasks have to wait.
-        await Promise.race([frame(), task()]);
-      } while (!(${isTrue}));
-      drawn(performance.now() - tapped);
-    };
-    addEventListener('click', begin, { capture: true, once: true });
-  }), undefined`);
-  await page.touchscreen.tap(x + width / 2, y + height / 2);
-  const time = await page.evaluate<number>('time');
-  await phone.detach();
-  return time;
-}
 
 async function pickDay(browser: Browser, url: string): Promise<number[]> {
   const page = await browser.newPage({
@@ -43,11 +18,7 @@ async function pickDay(browser: Browser, url: string): Promise<number[]> {
   await opener.scrollIntoViewIfNeeded();
   // What the app fetches ahead is there when a member has found the field.
   await page.waitForTimeout(2000);
-  const month = await timeTap(
-    page,
-    opener,
-    `document.querySelector('orvo-calendar-modal .days-btn')?.${IS_VISIBLE}`,
-  );
+  const month = await timeTap(page, opener, isVisible('orvo-calendar-modal .days-btn'));
 
   const months = page.locator('orvo-calendar-modal section');
   while ((await months.count()) < FIVE_YEARS) await months.last().scrollIntoViewIfNeeded();
@@ -75,12 +46,10 @@ async function openDetails(browser: Browser, url: string): Promise<number> {
   const opener = page.getByRole('button', { name: 'Seven passengers', exact: true });
   await opener.scrollIntoViewIfNeeded();
   await page.waitForTimeout(2000);
-  const time = await timeTap(page, opener, `document.querySelector('orvo-date-field')?.${IS_VISIBLE}`);
+  const time = await timeTap(page, opener, isVisible('orvo-date-field'));
   await page.close();
   return time;
 }
-
-const median = (times: number[]) => `${times.sort((a, b) => a - b)[times.length >> 1].toFixed(0)} ms`;
 
 const app = await startApp('.generated/gallery');
 const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
