@@ -12,7 +12,8 @@ async function open(flight: string): Promise<number> {
   const card = page.getByRole('listitem').getByRole('button', { name: flight });
   await card.scrollIntoViewIfNeeded();
   await settle(page);
-  const time = await timeTap(page, card, isVisible('orvo-flight-details orvo-flight-pricing ion-radio'));
+  // Two of its parts fill the screen.
+  const time = await timeTap(page, card, isVisible('orvo-flight-details section + section'));
   await page.getByRole('button', { name: 'Close' }).click();
   await page.locator('orvo-flight-details').waitFor({ state: 'detached' });
   return time;

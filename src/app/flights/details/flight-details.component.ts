@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -30,6 +30,8 @@ import { SegmentDetailsComponent } from './segment/segment-details.component';
 
 const loadInfo = () =>
   import('./info/flight-details-info.component').then((m) => m.FlightDetailsInfoComponent);
+const loadStandByList = () =>
+  import('@app/flights/loads/stand-by-list.component').then((m) => m.StandByListComponent);
 
 /** Further ahead nobody knows how full a flight will be. */
 const maxDaysPredictions = 15;
@@ -77,6 +79,14 @@ export class FlightDetailsComponent implements OnInit {
   private readonly submit = submission();
   readonly dismiss = dismissal<FlightDetailsResult>();
 
+  private readonly isDrawn = signal(false);
+  /** First comes what fills a screen. The rest follows once that has been drawn. */
+  protected readonly segments = computed(() => {
+    const { segments } = this.flight();
+    return this.isDrawn() ? segments : segments.slice(0, 2);
+  });
+  protected readonly hasSeats = computed(() => this.isDrawn() || this.flight().segments.length === 1);
+
   /** "Y-PS"; empty while there is none. */
   protected readonly selectedOption = signal('');
   protected readonly travelTime = computed(() =>
@@ -96,7 +106,8 @@ export class FlightDetailsComponent implements OnInit {
 
   constructor() {
     addIcons({ alertCircle });
-    inject(BackgroundService).fetchAhead(loadInfo);
+    inject(BackgroundService).fetchAhead(loadStandByList, loadInfo);
+    afterNextRender(() => requestAnimationFrame(() => setTimeout(() => this.isDrawn.set(true))));
     this.store.dispatch(clearCheckAvailability());
     this.store.dispatch(clearCheckFlightLoadAvailability());
   }
@@ -118,6 +129,11 @@ export class FlightDetailsComponent implements OnInit {
     };
     const inputs = { params, toolKey: this.toolKey() };
     void this.dialogues.open(loadInfo(), { heading: _('flights.flight'), inputs });
+  }
+
+  protected openStandByList(segment: FlightSegment): void {
+    const inputs = { segment, toolKey: this.toolKey() };
+    void this.dialogues.open(loadStandByList(), { heading: _('flights.stand_by_list'), inputs });
   }
 
   protected async confirm(): Promise<void> {
