@@ -82,6 +82,7 @@ describe('the way to a chosen flight', () => {
       200,
       { refusal: undefined },
     ],
+    ['an answer to something else', 'Y-SA', {}, 200, { refusal: undefined }],
     ['a reason', 'Y-SA', { isAvailable: true, error: gone }, 200, { refusal: gone }],
     ['a later failure', 'Y-SA', { error: gone }, 422, { failure: { status: 422, error: { error: gone } } }],
   ])('selects nothing after a check with %s', async (_case, seat, answer, status, end) => {

@@ -72,9 +72,10 @@ export class FlightSelectionService {
     );
     if (!loads) return undefined;
     if ('error' in loads) return { failure: loads.error };
-    const { error, info } = loads.data;
+    const { error, info, isAvailable } = loads.data;
+    const isAnswer = !!info || isAvailable !== undefined;
     const isRefused = !!error || info?.some(({ PsAvailable }) => PsAvailable === 'N');
-    return isRefused ? { refusal: error } : 'passed';
+    return isAnswer && !isRefused ? 'passed' : { refusal: error };
   }
 
   private async ask<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {

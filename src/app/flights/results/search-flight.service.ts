@@ -92,9 +92,8 @@ export class SearchFlightService {
 
   private check(url: string, keys: string[]): Observable<AvailabilityCheckResult> {
     if (!keys.length) return of({ isAvailable: true });
-    return this.http.get<AvailabilityCheckResult>(url, {
-      params: { load_keys_base64: btoa(keys.join('|')) },
-    });
+    const params = { load_keys_base64: btoa(keys.join('|')) };
+    return this.http.get<AvailabilityCheckResult>(url, { params }).pipe(needs({}));
   }
 
   private forTraveler<Params extends object>(params: Params): Params & { invited_traveler_id?: number } {
