@@ -2,6 +2,7 @@ import { expect, test as base } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { startApp, type RunningApp } from './app-server.ts';
 import { storeSession } from './stored-session.ts';
+import { skipTours } from './tours.ts';
 
 export { expect };
 
@@ -11,7 +12,7 @@ interface Journey {
   member?: keyof Sandbox['members'];
   /** The language in which they have the app: "en", "es", "fr" or "ru". */
   lang?: string;
-  /** The app has just been installed: the home tab begins with its tour. */
+  /** The app has just been installed, and explains itself in tours. */
   isNew: boolean;
 }
 
@@ -49,7 +50,7 @@ export const test = base.extend<Journey, Worker>({
   lang: [undefined, { option: true }],
   isNew: [false, { option: true }],
   page: async ({ page, context, sandbox, member, lang, isNew }, use) => {
-    if (!isNew) await context.addInitScript("try { localStorage['first_time_tutorial'] = 'true' } catch {}");
+    if (!isNew) await skipTours(context);
     if (member) {
       if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
       await storeSession(context, sandbox, member);

@@ -43,7 +43,6 @@ async function openFlightSearch(context: BrowserContext): Promise<number> {
 
 const { page, sandbox, close } = await openPhone();
 const phone = page.context();
-await phone.addInitScript(() => localStorage.setItem('first_time_tutorial', 'true'));
 await page.goto('/tabs/home');
 await settle(page);
 await page.close();

@@ -3,7 +3,6 @@ import { watchLayoutShift } from '../e2e/layout-shift.ts';
 import { openPhone, settle } from './sample-phone.ts';
 
 const { page, sandbox, close } = await openPhone();
-await page.addInitScript(() => localStorage.setItem('first_time_tutorial', 'true'));
 const shift = await watchLayoutShift(page);
 // One after the other.
 ['*', '*/credits.json', '*/recent_*', '*/abandon_hotel_card.json'].forEach((path, index) =>

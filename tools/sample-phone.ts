@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
 import { startApp } from '../e2e/app-server.ts';
 import { storeSession } from '../e2e/stored-session.ts';
+import { skipTours } from '../e2e/tours.ts';
 
 /** The app as a sample member has it on a phone. */
 export async function openPhone() {
@@ -12,6 +13,7 @@ export async function openPhone() {
     isMobile: true,
     hasTouch: true,
   });
+  await skipTours(context);
   await storeSession(context, app.sandbox, 'ordinary');
   const close = async () => {
     await browser.close();

@@ -70,13 +70,13 @@ test('without a network a flight opens, and waits with the chosen seat until the
   await loseNetwork(page);
   await openFlight(page, 'NV905');
   await page.getByRole('button', { name: 'NV905' }).last().click();
-  await answerAlert(page, 'internet');
+  await answerAlert(page, 'Internet connection failure');
   await button(page, 'Close').last().click();
   await expect(heading(page, 'Flight NV-905')).toHaveCount(0);
 
   await seats(page).last().click();
   await selectOutbound(page);
-  await answerAlert(page, 'internet');
+  await answerAlert(page, 'Internet connection failure');
   await noOverlay(page);
   await page.context().setOffline(false);
   await expect(seats(page).last()).toBeChecked();
@@ -152,6 +152,6 @@ test.describe(() => {
     await expectToFit(page);
     await page.locator('orvo-segment-details').getByRole('button', { name: 'NV924' }).click();
     await expect(heading(page, 'NV-924')).toBeVisible();
-    await expectToFit(page);
+    await expectToFit(page, page.locator('orvo-flight-details-info'));
   });
 });
