@@ -30,7 +30,7 @@ test.describe('a flight to Denver that can’t be had', () => {
       await openFlight(page, flight);
       await expect(seats(page).first()).toBeChecked();
       await seats(page).last().click();
-      for (const _again of [1, 2]) {
+      for (let tap = 0; tap < 2; tap++) {
         await selectOutbound(page);
         await answerAlert(page, reason);
         await noOverlay(page);
