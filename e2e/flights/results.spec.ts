@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
-import { answerAlert, button, goBack, loseNetwork } from '../steps.ts';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { answerAlert, button, checkbox, goBack, loseNetwork, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
 
@@ -15,6 +16,10 @@ const roundTrip = { 'LIS JFK': 20, 'JFK LIS': 25 };
 /** Takes a flight with the seat that is offered first, and waits for the page that is next. */
 async function chooseFlight(page: Page, number: string, next: RegExp): Promise<void> {
   await openFlight(page, number);
+  await confirm(page, next);
+}
+
+async function confirm(page: Page, next: RegExp): Promise<void> {
   await page.locator('orvo-flight-details ion-footer ion-button').click();
   await expect(page).toHaveURL(next);
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -27,7 +32,7 @@ test('who goes back from the return flights finds the outbound ones as they were
   await page.goto('/flights/search/ticketing');
   await tripType(page, 'Round Trip').click();
   await pickRoute(page, 'LIS', 'JFK', 20, 25);
-  await page.getByRole('checkbox', { name: 'Inês Moreau' }).click();
+  await checkbox(page, 'Inês Moreau').click();
   await searchFlights(page);
   await expect(heading(page, 'Outbound to New York')).toBeVisible();
 
@@ -104,3 +109,55 @@ test('without a network the return flights wait for it, and a search goes back t
   await page.context().setOffline(false);
   await expect(page.getByRole('listitem').first()).toBeVisible();
 });
+
+test('the phone’s own back button leads from the return flights to the outbound ones, through all that lies over them', async ({
+  page,
+}) => {
+  await page.goto(flightsPage(roundTrip));
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  await openFlight(page, 'NV1285');
+  await button(page, 'Stand-by List').click();
+  await expect(page.getByRole('dialog')).toHaveCount(2);
+  for (const dialogues of [1, 0]) {
+    await pressBack(page);
+    await expect(page.getByRole('dialog')).toHaveCount(dialogues);
+  }
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/flights\/results;/);
+});
+
+for (const [member, tool, openResults] of [
+  ['ordinary', 'listing', (page: Page) => page.goto(flightsPage(roundTrip, 'listing'))],
+  [
+    'onBusiness',
+    'cobus',
+    async (page: Page, { url }: Sandbox) => {
+      await page.goto(url);
+      await page.getByRole('link', { name: 'LIS - JFK - LIS', exact: true }).click();
+      await button(page, 'Select Dates').click();
+    },
+  ],
+  [
+    'friendWithFlights',
+    'ticketing',
+    async (page: Page) => {
+      await page.goto('/flights/search/ticketing');
+      await tripType(page, 'Round Trip').click();
+      await pickRoute(page, 'LIS', 'JFK', 20, 25);
+      await checkbox(page, 'Lena Moreau').click();
+      await searchFlights(page);
+    },
+  ],
+] as const) {
+  test.describe(() => {
+    test.use({ member });
+
+    test(`leads to the checkout: ${tool} for ${member}`, async ({ page, sandbox }) => {
+      await openResults(page, sandbox);
+      for (const next of ['segments/2/', 'book;']) {
+        await page.getByRole('listitem').getByRole('button', { disabled: false }).first().click();
+        await confirm(page, new RegExp(`/flights/${tool}/searches/\\w{32}/${next}`));
+      }
+    });
+  });
+}
