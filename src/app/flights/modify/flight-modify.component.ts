@@ -15,6 +15,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { endsOf } from '@app/flights/card/flight-rules';
 import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
 import { FlightCartEntry } from '@app/flights/card/flight.model';
+import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
@@ -27,7 +28,14 @@ const UNTIL_IT_HOLDS = 1500;
 /** A booked ticket that is being changed, with the flights that it would get. */
 @Component({
   selector: 'flight-modify',
-  imports: [AirlineMarkComponent, DateFormatPipe, FlightSkeletonComponent, PAGE_PARTS, TranslatePipe],
+  imports: [
+    AirlineMarkComponent,
+    DateFormatPipe,
+    FlightSkeletonComponent,
+    PAGE_PARTS,
+    RouteEndComponent,
+    TranslatePipe,
+  ],
   templateUrl: './flight-modify.component.html',
   styleUrl: './flight-modify.component.scss',
   host: { class: 'page-part' },

@@ -10,6 +10,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
+import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { SeatLoadComponent } from '@app/flights/loads/seat-load.component';
 import { FlightWatcher, LoadCheckStatus } from '@app/watchlist/store/flight-watchlist.model';
 import { FlightWatchlistActions } from '@app/watchlist/store/watchlist.actions';
@@ -22,7 +23,7 @@ const MINUTE = 60_000;
 /** A watched flight, and how many seats it had when the member last asked. */
 @Component({
   selector: 'flight-watchlist',
-  imports: [AirlineMarkComponent, IonButton, IonSpinner, SeatLoadComponent, TranslatePipe],
+  imports: [AirlineMarkComponent, IonButton, IonSpinner, RouteEndComponent, SeatLoadComponent, TranslatePipe],
   templateUrl: './flight-watchlist-card.component.html',
   styleUrl: './flight-watchlist-card.component.scss',
 })
@@ -107,7 +108,7 @@ export class FlightWatchlistCardComponent {
 }
 
 /** `when` as "10:45 am". */
-function endOf(when = '', code?: string, name?: string) {
+function endOf(when = '', code?: string, city?: string) {
   const [time, meridian] = when.split(' ');
-  return { time, meridian, code, name };
+  return { time, meridian, code, city };
 }

@@ -8,6 +8,7 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { FlightBadgeComponent } from '@app/flights/card/flight-badge.component';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { endsOf } from '@app/flights/card/flight-rules';
+import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { FlightLoadsTableComponent } from '@app/flights/loads/flight-loads-table.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
@@ -25,6 +26,7 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
     FlightLoadsTableComponent,
     FlightsWatchlistComponent,
     IonIcon,
+    RouteEndComponent,
     TranslatePipe,
   ],
   templateUrl: './segment-details.component.html',
