@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert } from '../steps.ts';
+import { answerAlert, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { openFlight } from './steps.ts';
 
@@ -34,6 +34,8 @@ test('a ticket gets the flights that were chosen last, though the answer is lost
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
   await change(page, 'last', 'NV1289');
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1289']);
+  // There is no way back out of a change but its own buttons.
+  await pressBack(page);
   await change(page, 'last', 'NV1285');
   await change(page, 'first', 'NV1288');
   await expect(numbers(page)).toHaveText(['NV1288', 'NV1285']);
