@@ -28,7 +28,12 @@ import { watches, watchingOf } from './watched-flight';
   selector: 'flights-watchlist',
   imports: [IonIcon, IonSpinner, TranslatePipe],
   template: `
-    <button type="button" class="text-button" [attr.aria-disabled]="!!busy()" (click)="toggle()">
+    <button
+      type="button"
+      class="text-button"
+      [attr.aria-disabled]="!!busy() || (isWatched() && !enableDelete())"
+      (click)="toggle()"
+    >
       @if (busy()) {
         <ion-spinner name="crescent" aria-hidden="true" />
       } @else {
