@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, checkbox, goBack, loseNetwork, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
@@ -55,6 +56,7 @@ test('who goes back from the return flights finds the outbound ones as they were
   await page.reload();
   await expect(heading(page, 'Return to Lisbon')).toBeVisible();
   await expect(chosen).toContainText('10:45 AM-1:50 PM');
+  await expectToFit(page);
 
   await chooseFlight(page, 'NV1285', /\/flights\/ticketing\/searches\/\w{32}\/book;/);
   const { segments } = sandbox.world.flights.searches.all.at(-1)!;
@@ -77,6 +79,7 @@ test('the next day moves a return that would leave before it, and is asked for a
   sandbox.nextAnswer('PUT /flights/ticketing/*', { status: 422, body: { error: 'Not on this day.' } });
   await button(page, 'Next Day').click();
   await expect(page.getByRole('alert')).toContainText('Not on this day.');
+  await expectToFit(page);
   await button(page, 'Try Again').click();
   await expect(page.getByRole('listitem').first()).toBeVisible();
   await expect(page.locator('flight-results').last()).toContainText(shortDay(23));
@@ -96,6 +99,14 @@ test('a search that has run out is left for the page where a new one begins', as
   await page.locator('orvo-flight-details ion-footer ion-button').click();
   await answerAlert(page, 'Your session has expired.', 'OK');
   await expect(page).toHaveURL('/flights/search/ticketing');
+
+  const { reservations, changes } = sandbox.world.flights;
+  await page.goto(`${changes.begin(reservations.all[0]).pathTo(2)};showModifyResults=true`);
+  await answerAlert(page, 'Your booking changes only once', 'OK');
+  sandbox.expireFlightSearches();
+  await button(page, 'Next Day').click();
+  await answerAlert(page, 'Your session has expired.', 'OK');
+  await expect(page).toHaveURL('/tabs/trips');
 });
 
 test('without a network the return flights wait for it, and a search goes back to its form', async ({

@@ -16,6 +16,7 @@ import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { tappedItem } from '@app/flights/card/flight-item';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
 import { FlightResultsService } from '@app/flights/results/flight-results.service';
@@ -165,28 +166,12 @@ export class FlightDetailsComponent implements OnInit {
     await this.dismiss();
   }
 
-  private readonly logView = reports(() => {
-    const { flightId, index, segments } = this.flight();
-    const [first] = segments;
-    return this.analyticsService.logViewItem({
+  private readonly logView = reports(() =>
+    this.analyticsService.logViewItem({
       line_of_business: 'Flights',
       currency: 'USD',
       value: '',
-      items: [
-        {
-          item_name: first.flightNumber,
-          item_id: flightId,
-          item_brand: first.aircraftType,
-          item_category: `Flight ${this.toolKey()}`,
-          item_category_2: first.departureAirportCode,
-          item_category_3: first.arrivalAirportCode,
-          item_category_4: first.departureDate,
-          item_list_name: 'Flight Search Results',
-          item_list_id: flightId,
-          index,
-          quantity: segments.length,
-        },
-      ],
-    });
-  });
+      items: [tappedItem(this.flight(), this.toolKey())],
+    }),
+  );
 }

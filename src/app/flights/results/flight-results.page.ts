@@ -18,10 +18,10 @@ import { FlightSelectedCardComponent } from '@app/flights/card/flight-selected-c
 import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
 import { Flight, FlightSearchEcho } from '@app/flights/card/flight.model';
 import { clearLoads } from '@app/flights/loads/flight-loads.actions';
+import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { SearchTool } from '@app/flights/search/flight-search.model';
 import { selectSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
-import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
 import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
 import { dayBounds } from './day-bounds';
@@ -35,6 +35,7 @@ import { WayOnService } from './way-on.service';
 const loadDetails = () =>
   import('@app/flights/details/flight-details.component').then((m) => m.FlightDetailsComponent);
 const loadFilters = () => import('./filters/flight-filters.component').then((m) => m.FlightFiltersComponent);
+const noDays = { hasPrevious: false, hasNext: false };
 
 /**
  * The flights of one segment, for every tool. The page that begins a search shows those of the first; each choice opens
@@ -123,19 +124,14 @@ export class FlightResultsPageComponent {
   );
   protected readonly shortDay = shortDay;
 
-  /** Those beside the one that shows. */
+  /** Those beside the one that shows. One after the other: the API would hold whichever it hears of last. */
   protected readonly days = computed(() => {
-    const { address, page, day } = this.found;
+    const { address, page, day, pending } = this.found;
     const [known, shown] = [page(), day()];
-    if (!known || !shown) return undefined;
-    const { hasPrevious, hasNext } = dayBounds(known, address.segmentId, shown);
-    const isBound = address.goodLoadsFlights.length > 0;
-    return {
-      previous: addDays(shown, -1),
-      next: addDays(shown, 1),
-      previousDisabled: isBound || !hasPrevious,
-      nextDisabled: isBound || !hasNext,
-    };
+    if (!shown) return undefined;
+    const isOpen = known && !pending() && !address.goodLoadsFlights.length;
+    const { hasPrevious, hasNext } = isOpen ? dayBounds(known, address.segmentId, shown) : noDays;
+    return { previous: addDays(shown, -1), next: addDays(shown, 1), hasPrevious, hasNext };
   });
 
   constructor() {

@@ -36,12 +36,13 @@ export class WayOnService {
     const showModifyResults = 'false';
     // Where the address begins with `showModifyResults`, the phone's own back button is dead.
     const params = isModification ? { showModifyResults, isCobusAdmin } : { isCobusAdmin, showModifyResults };
-    const state: SentToResults = {
-      legs: this.found.legs(),
-      searchPage: this.searchPage,
-      firstFlight: segmentId === '1' ? inCart(flight) : this.found.firstFlight(),
-      isModification,
-    };
+    const state: SentToResults = isModification
+      ? { isModification }
+      : {
+          legs: this.found.legs(),
+          searchPage: this.searchPage,
+          firstFlight: segmentId === '1' ? inCart(flight) : this.found.firstFlight(),
+        };
     void this.router.navigate([redirect, params], { state });
   }
 
