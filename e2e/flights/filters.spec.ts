@@ -90,6 +90,16 @@ test('filters leave exactly the flights that fit, in the chosen order', async ({
   await expect(page).toHaveURL(/\/flights\/search\/ticketing/);
 });
 
+test('the filters stay as they were chosen on another day', async ({ page }) => {
+  await page.goto(flightsPage({ 'LIS JFK': 20 }));
+  await filter(page, pick(page, 'Departure Time', 'Morning'));
+  await button(page, 'Next Day').click();
+  await button(page, 'Filter').click();
+  await expect(filters(page).getByRole('button', { name: /^Departure Time/ })).toHaveAccessibleName(
+    /Morning/,
+  );
+});
+
 test.describe('on a small phone in Russian', () => {
   test.use(smallPhoneInRussian);
 

@@ -109,6 +109,13 @@ test('a search that has run out is left for the page where a new one begins', as
   await expect(page).toHaveURL('/tabs/trips');
 });
 
+test('an answer without a cart and without flights is a day without flights', async ({ page, sandbox }) => {
+  const search = { request: { passengers: [] }, segments: {} };
+  sandbox.nextAnswer('*/selections/new.json', { body: { search } });
+  await page.goto(flightsPage(roundTrip));
+  await expect(page.getByText('didn’t return any results')).toBeVisible();
+});
+
 test('without a network the return flights wait for it, and a search goes back to its form', async ({
   page,
 }) => {

@@ -4,8 +4,8 @@ import { Leg } from '@app/flights/search/flight-search.model';
 export interface FlightSelectionsPage {
   search: FlightSearchResult;
   /** By the number of the segment. One without a chosen flight has no `info.flightDetailsParams`. */
-  flight_cart: Record<string, FlightCartEntry>;
-  current_segment: {
+  flight_cart?: Record<string, FlightCartEntry>;
+  current_segment?: {
     /** Under which the date of this segment is changed. */
     searchId: string;
     display?: SegmentDisplay;

@@ -109,7 +109,6 @@ export class FlightResultsPageComponent {
   protected readonly showsCart = computed(
     () => this.isOnCart() && !this.found.pending() && !this.found.failure(),
   );
-  protected readonly cart = computed(() => Object.values(this.found.page()?.flight_cart ?? {}));
 
   protected readonly city = computed(() => {
     const code = this.found.leg()?.arrival_location ?? '';
@@ -120,7 +119,7 @@ export class FlightResultsPageComponent {
     return this.isFirst ? _('flights.outbound_to') : _('flights.return_to');
   });
   protected readonly typeOfTrip = computed(
-    () => ['', 'OW', 'RT'][this.found.legs().length || this.cart().length] ?? 'MC',
+    () => ['', 'OW', 'RT'][this.found.legs().length || this.found.cart().length] ?? 'MC',
   );
   protected readonly shortDay = shortDay;
 

@@ -41,11 +41,13 @@ export class SegmentFlightsService {
     return search ? search.type === 'modify' : this.address.isModification || !!this.sent.isModification;
   });
 
+  /** What is chosen so far, one entry for each segment. */
+  readonly cart = computed(() => Object.values(this.page()?.flight_cart ?? {}));
+
   /** The one that was chosen for the first segment, if there are others. */
   readonly firstFlight = computed(() => {
-    const page = this.page();
-    if (!page) return this.sent.firstFlight;
-    const [first, ...others] = Object.values(page.flight_cart);
+    if (!this.page()) return this.sent.firstFlight;
+    const [first, ...others] = this.cart();
     const isChosen = !!others.length && !!first.info.flightDetailsParams;
     return isChosen && !this.isModification() ? first : undefined;
   });
@@ -81,8 +83,8 @@ export class SegmentFlightsService {
   }
 
   filter({ bookingWindow, ...changes }: FlightFilters): void {
-    const [first, ...others] = this.legs();
-    this.begin({ ...changes, legs: [{ ...first, booking_window: bookingWindow }, ...others] });
+    this.legs.update(([first, ...others]) => [{ ...first, booking_window: bookingWindow }, ...others]);
+    this.begin({ ...changes, legs: [...this.legs()] });
   }
 
   load(): void {
@@ -103,7 +105,7 @@ export class SegmentFlightsService {
     this.request.send(
       FlightResultsActions.changeFlightsDate({
         toolKey,
-        searchId: this.page()!.current_segment.searchId,
+        searchId: this.page()?.current_segment?.searchId ?? this.searchId(),
         segmentId,
         params: { flight_date, showModifyResults: 'true' },
       }),
