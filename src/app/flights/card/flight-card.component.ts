@@ -6,11 +6,12 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { FlightBadgeComponent } from './flight-badge.component';
 import { badgesOf, daysLater, endsOf, fareOf, hasSeveralFares } from './flight-rules';
 import { Flight } from './flight.model';
+import { RouteEndComponent } from './route-end.component';
 
 /** One flight that was found, with its connections. Those that are sold out can't be tapped. */
 @Component({
   selector: 'flight-card',
-  imports: [AirlineMarkComponent, FlightBadgeComponent, TranslatePipe],
+  imports: [AirlineMarkComponent, FlightBadgeComponent, RouteEndComponent, TranslatePipe],
   templateUrl: './flight-card.component.html',
   styleUrl: './flight-card.component.scss',
 })

@@ -18,15 +18,7 @@ import {
   FlightSearchForm,
   TicketingFormConfig,
 } from '@app/flights/search/flight-search.model';
-import {
-  ANYTIME,
-  bookingWindows,
-  clockOf,
-  FlightFilters,
-  minutesOf,
-  searchedAirlines,
-  sorts,
-} from './flight-filters';
+import { ANYTIME, clockOf, FlightFilters, lists, minutesOf, searchedAirlines } from './flight-filters';
 
 /** How the flights of a search are ordered, and which it asks for. Nothing changes before the member confirms it. */
 @Component({
@@ -56,8 +48,7 @@ export class FlightFiltersComponent {
 
   readonly dismiss = dismissal<FlightFilters>();
 
-  protected readonly sorts = sorts;
-  protected readonly bookingWindows = bookingWindows;
+  protected readonly lists = lists;
   protected readonly minutesOf = minutesOf;
   protected readonly clockOf = clockOf;
 
@@ -92,8 +83,8 @@ export class FlightFiltersComponent {
     return isChoice && (config?.transportingAirlines?.length ?? 0) > 1 ? config : undefined;
   });
 
-  protected change(filters: Partial<FlightFilters>): void {
-    this.filters.update((held) => ({ ...held, ...filters }));
+  protected change<Field extends keyof FlightFilters>(field: Field, value: FlightFilters[Field]): void {
+    this.filters.update((held) => ({ ...held, [field]: value }));
   }
 
   protected submit(): void {

@@ -15,21 +15,26 @@ export interface FlightFilters {
   transporting_airline: string[];
 }
 
-export const sorts: { value: FlightSort; label: string }[] = [
+export const ANYTIME = '0|2359';
+
+const sorts: { value: FlightSort; label: string }[] = [
   { value: 'recommended', label: _('recommended') },
   { value: 'time-depart', label: _('flights.filters.time_depart') },
   { value: 'time-arrival', label: _('flights.filters.time_arrival') },
   { value: 'time-total', label: _('flights.filters.time_total') },
   { value: 'airline', label: _('flights.filters.airline') },
 ];
-
-export const ANYTIME = '0|2359';
-export const bookingWindows = [
+const bookingWindows = [
   { value: ANYTIME, label: _('flights.filters.anytime') },
   { value: '0500|1159', label: _('flights.filters.morning') },
   { value: '1200|1759', label: _('flights.filters.afternoon') },
   { value: '1800|2359', label: _('flights.filters.evening') },
 ];
+/** One choice of each. */
+export const lists = [
+  { field: 'sortBy', label: _('filters.sort_by'), choices: sorts },
+  { field: 'bookingWindow', label: _('flights.filters.time_depart'), choices: bookingWindows },
+] as const;
 
 /** 75 of "01:15" */
 export function minutesOf(time: string): number {
