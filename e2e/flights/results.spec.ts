@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, checkbox, goBack, loseNetwork, pressBack } from '../steps.ts';
+import { answerAlert, button, checkbox, followLink, goBack, loseNetwork, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
 
@@ -147,6 +147,11 @@ test('the phone’s own back button leads from the return flights to the outboun
 for (const [member, tool, openResults] of [
   ['ordinary', 'listing', (page: Page) => page.goto(flightsPage(roundTrip, 'listing'))],
   [
+    'ofCargoAirline',
+    'listing',
+    (page: Page) => page.goto(flightsPage(roundTrip, 'listing', { transporting_airline: ['5Y'] })),
+  ],
+  [
     'onBusiness',
     'cobus',
     async (page: Page, { url }: Sandbox) => {
@@ -179,3 +184,16 @@ for (const [member, tool, openResults] of [
     });
   });
 }
+
+test.describe('who grants company business', () => {
+  test.use({ member: 'administersBusiness' });
+
+  test('goes back from a refused search to the page that began it', async ({ page }) => {
+    const form = '/flights/cobus-admin/search;isDisabledAdmin=true';
+    await page.goto(form);
+    await expect(heading(page, 'Flights')).toBeVisible();
+    await followLink(page, flightsPage(roundTrip, 'cobus_admin'));
+    await answerAlert(page, 'Your company has not authorized this trip.', 'Ok');
+    await expect(page).toHaveURL(form);
+  });
+});

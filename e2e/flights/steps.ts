@@ -44,8 +44,8 @@ export async function handedOver(page: Page): Promise<{
 }
 
 /** The page that looks for flights on these ways, each so many days from now: `{ 'LIS JFK': 20, 'JFK LIS': 25 }`. */
-export function flightsPage(trip: Record<string, number>, toolKey = 'ticketing'): string {
-  const search = encodeURIComponent(JSON.stringify(searchFor(trip)));
+export function flightsPage(trip: Record<string, number>, toolKey = 'ticketing', wishes = {}): string {
+  const search = encodeURIComponent(JSON.stringify(searchFor(trip, wishes)));
   return `/flights/results;toolKey=${toolKey};segmentId=1;searchId=false;showModifyResults=false;flightSearch=${search}`;
 }
 

@@ -1,0 +1,82 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Params } from '@angular/router';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { FlightFilters } from './filters/flight-filters';
+import { FlightResultsEffects } from './flight-results.effects';
+import { SegmentFlightsService } from './segment-flights.service';
+
+@Component({ template: '', providers: [SegmentFlightsService] })
+class Page {
+  readonly found = inject(SegmentFlightsService);
+}
+
+describe('the flights of a segment', () => {
+  let params: Params;
+  let api: HttpTestingController;
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(FlightResultsEffects),
+        {
+          provide: ActivatedRoute,
+          useValue: {
+            get snapshot() {
+              return { params };
+            },
+          },
+        },
+      ],
+    });
+    api = TestBed.inject(HttpTestingController);
+  });
+
+  function open(address: Params): SegmentFlightsService {
+    params = address;
+    return TestBed.createComponent(Page).componentInstance.found;
+  }
+
+  async function answer(path: string, body: object) {
+    const request = api.expectOne(({ url }) => url.endsWith(path));
+    request.flush(body);
+    await new Promise((done) => setTimeout(done));
+    return request.request;
+  }
+
+  const flightsOf = (searchId: string, segment: string, flightDate: string) => ({
+    search: { request: {}, segments: { [segment]: { flights: [], flightDate } } },
+    flight_cart: {},
+    current_segment: { searchId },
+  });
+
+  it('stay those of the page that has asked, whichever answer comes first', async () => {
+    const outbound = open({ toolKey: 'ticketing', searchId: 'a', segmentId: '1' });
+    const back = open({ toolKey: 'ticketing', searchId: 'a', segmentId: '2' });
+    await answer('/segments/2/selections/new.json', flightsOf('a', '2', '2027-03-30'));
+    expect([outbound.pending(), back.day()]).toEqual([true, '2027-03-30']);
+    await answer('/segments/1/selections/new.json', flightsOf('a', '1', '2027-03-28'));
+    expect([outbound.day(), back.day()]).toEqual(['2027-03-28', '2027-03-30']);
+  });
+
+  it('are searched for anew with the day and the filters that were chosen before', async () => {
+    const leg = (departure_date: string) => ({ departure_date, booking_window: '0|2359' });
+    const flightSearch = JSON.stringify({ legs: [leg('2027-03-28'), leg('2027-03-28')] });
+    const found = open({ searchId: 'false', flightSearch });
+    await answer('/searches.json', { search_id: 'a' });
+    expect(found.searchId()).toBe('a');
+    await answer('/searches/a/segments/1/selections/new.json', flightsOf('a', '1', '2027-03-28'));
+
+    found.filter({ bookingWindow: '0500|1159' } as FlightFilters);
+    await answer('/searches.json', { search_id: 'b' });
+    await answer('/searches/b/segments/1/selections/new.json', flightsOf('b', '1', '2027-03-28'));
+    found.changeDay('2027-03-29');
+    await answer('/searches/b/segments/1.json', {});
+    await answer('/searches/b/segments/1/selections/new.json', flightsOf('b', '1', '2027-03-29'));
+    // The dialogue begins with what was chosen.
+    const [{ booking_window: bookingWindow }] = found.flightSearch.legs!;
+    found.filter({ bookingWindow } as FlightFilters);
+    const { body } = await answer('/searches.json', { search_id: 'c' });
+    expect(body.legs).toEqual([{ ...leg('2027-03-29'), booking_window: '0500|1159' }, leg('2027-03-30')]);
+  });
+});
