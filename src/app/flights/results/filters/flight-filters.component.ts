@@ -65,7 +65,8 @@ export class FlightFiltersComponent {
   protected readonly airlineForm = computed(() => ({
     controls: {
       transporting_airline: new FormControl<FlightSearchForm['transporting_airline']>(
-        this.flightSearch().transporting_airline || [],
+        // Company business hands over a single code.
+        [this.flightSearch().transporting_airline || []].flat(),
         { nonNullable: true },
       ),
     },
