@@ -140,6 +140,7 @@ test('a listing says all that it lacks, and is the same when it is searched for 
   await textbox(page, 'Last Name').fill('Moreau');
   await page.getByRole('combobox', { name: 'Relationship' }).selectOption({ index: 1 });
   await button(page, 'Select Passengers').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Other Passengers' })).toContainText('1');
   await checkbox(page, 'I understand').click();
   await searchFlights(page);

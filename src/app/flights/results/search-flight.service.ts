@@ -49,10 +49,7 @@ export class SearchFlightService {
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections/new.json`,
         { params: this.forTraveler({}) },
       )
-      .pipe(
-        failRedirected(),
-        needs({ search: { request: true, segments: true }, flight_cart: true, current_segment: true }),
-      );
+      .pipe(failRedirected(), needs({ search: { request: true, segments: true } }));
   }
 
   changeDate(
