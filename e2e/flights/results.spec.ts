@@ -109,6 +109,23 @@ test('a search that has run out is left for the page where a new one begins', as
   await expect(page).toHaveURL('/tabs/trips');
 });
 
+test('the return flights know the outbound one, also when its choice ends behind them', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(flightsPage(roundTrip));
+  await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  await goBack(page);
+  await openFlight(page, 'NV1288');
+  sandbox.nextAnswer('*/selections.json', { delay: 2000 });
+  await button(page, 'Select This Outbound').click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  // To the page that the arrow has left.
+  await page.goBack();
+  await expect(page).toHaveURL(/\/segments\/2\//);
+  await expect(page.locator('orvo-flight-selected-card')).toContainText('4:20 PM-7:30 PM');
+});
+
 test('an answer without a cart and without flights is a day without flights', async ({ page, sandbox }) => {
   const search = { request: { passengers: [] }, segments: {} };
   sandbox.nextAnswer('*/selections/new.json', { body: { search } });

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Observable, of } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
+import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
 import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
 import { AvailabilityCheckResult, FlightSelectionsPage } from '@app/flights/card/flight.model';
@@ -30,6 +31,7 @@ export interface SelectFlightResponse {
 /**
  * From a search to a chosen flight. The API answers for a search that it no longer holds with the way to a new one: the
  * flights and the days of such a search fail, with that `redirect`.
+ * Nothing is booked on the way: whoever gets no answer can do the same again.
  */
 @Injectable({ providedIn: 'root' })
 export class SearchFlightService {
@@ -38,7 +40,11 @@ export class SearchFlightService {
 
   search(toolKey: string, params: object): Observable<{ search_id: string }> {
     return this.http
-      .post<{ search_id: string }>(apiUrl`/flights/${toolKey}/searches.json`, this.forTraveler(params))
+      .post<{ search_id: string }>(
+        apiUrl`/flights/${toolKey}/searches.json`,
+        this.forTraveler(params),
+        lookUp(),
+      )
       .pipe(needs({ search_id: true }));
   }
 
@@ -62,6 +68,7 @@ export class SearchFlightService {
       .put(
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}.json`,
         this.forTraveler(params),
+        lookUp(),
       )
       .pipe(failRedirected());
   }
@@ -76,6 +83,7 @@ export class SearchFlightService {
       .post<SelectFlightResponse>(
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections.json`,
         this.forTraveler(params),
+        lookUp(),
       )
       .pipe(needs({ redirect: true }));
   }

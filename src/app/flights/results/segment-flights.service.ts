@@ -63,7 +63,18 @@ export class SegmentFlightsService {
   private newSearch?: Action;
 
   constructor() {
-    inject(Actions)
+    const actions$ = inject(Actions);
+    const { toolKey, searchId, segmentId } = this.address;
+    const path = `/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections/new`;
+    // Who goes on in the browser's history doesn't wait for the flight that they have just chosen.
+    actions$
+      .pipe(
+        ofType(FlightResultsActions.selectFlightSuccess),
+        filter(({ res }) => !this.isModification() && res.redirect === path),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.load());
+    actions$
       .pipe(
         ofType(FlightResultsActions.searchSuccess),
         filter((begun) => !!this.newSearch && hasLedTo(this.newSearch, begun)),
