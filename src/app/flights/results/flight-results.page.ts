@@ -123,12 +123,12 @@ export class FlightResultsPageComponent {
   );
   protected readonly shortDay = shortDay;
 
-  /** Those beside the one that shows. One after the other: the API would hold whichever it hears of last. */
+  /** Those beside the one that shows. */
   protected readonly days = computed(() => {
-    const { address, page, day, pending } = this.found;
+    const { address, page, day } = this.found;
     const [known, shown] = [page(), day()];
     if (!shown) return undefined;
-    const isOpen = known && !pending() && !address.goodLoadsFlights.length;
+    const isOpen = known && !address.goodLoadsFlights.length;
     const { hasPrevious, hasNext } = isOpen ? dayBounds(known, address.segmentId, shown) : noDays;
     return { previous: addDays(shown, -1), next: addDays(shown, 1), hasPrevious, hasNext };
   });

@@ -37,10 +37,12 @@ describe('the flights of a segment', () => {
     return TestBed.createComponent(Page).componentInstance.found;
   }
 
+  const settle = () => new Promise((done) => setTimeout(done));
+
   async function answer(path: string, body: object) {
     const request = api.expectOne(({ url }) => url.endsWith(path));
     request.flush(body);
-    await new Promise((done) => setTimeout(done));
+    await settle();
     return request.request;
   }
 
@@ -70,7 +72,8 @@ describe('the flights of a segment', () => {
     found.filter({ bookingWindow: '0500|1159' } as FlightFilters);
     await answer('/searches.json', { search_id: 'b' });
     await answer('/searches/b/segments/1/selections/new.json', flightsOf('b', '1', '2027-03-28'));
-    found.changeDay('2027-03-29');
+    void found.changeDay('2027-03-29');
+    await settle();
     await answer('/searches/b/segments/1.json', {});
     await answer('/searches/b/segments/1/selections/new.json', flightsOf('b', '1', '2027-03-29'));
     // The dialogue begins with what was chosen.
@@ -78,5 +81,22 @@ describe('the flights of a segment', () => {
     found.filter({ bookingWindow } as FlightFilters);
     const { body } = await answer('/searches.json', { search_id: 'c' });
     expect(body.legs).toEqual([{ ...leg('2027-03-29'), booking_window: '0500|1159' }, leg('2027-03-30')]);
+  });
+
+  it('are those of the day that was tapped last, however quickly', async () => {
+    const found = open({ toolKey: 'ticketing', searchId: 'a', segmentId: '2' });
+    await answer('/segments/2/selections/new.json', flightsOf('a', '2', '2027-03-28'));
+    for (const day of ['2027-03-29', '2027-03-30', '2027-03-31']) {
+      void found.changeDay(day);
+      await settle();
+    }
+    const days = [];
+    for (const day of ['2027-03-29', '2027-03-31']) {
+      days.push((await answer('/segments/2.json', {})).body.flight_date);
+      expect(found.day()).toBe('2027-03-31');
+      await answer('/segments/2/selections/new.json', flightsOf('a', '2', day));
+    }
+    expect(days).toEqual(['2027-03-29', '2027-03-31']);
+    expect([found.pending(), found.segment()?.flightDate]).toEqual([false, '2027-03-31']);
   });
 });

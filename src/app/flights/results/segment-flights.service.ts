@@ -61,6 +61,7 @@ export class SegmentFlightsService {
   readonly day = linkedSignal(() => this.segment()?.flightDate ?? this.leg()?.departure_date);
   readonly searchId = signal(this.address.searchId);
   private newSearch?: Action;
+  private newestDay?: string;
 
   constructor() {
     const actions$ = inject(Actions);
@@ -107,11 +108,20 @@ export class SegmentFlightsService {
     this.request.retry();
   }
 
-  /** The legs after this one don't leave before it. */
-  changeDay(flight_date: string): void {
-    const { toolKey, segmentId, flightSearch } = this.address;
+  /**
+   * The legs after this one don't leave before it. Quick taps move on at once; the API hears of the newest day alone, and
+   * only when it has answered for the one before: it would hold whichever came last.
+   */
+  async changeDay(flight_date: string): Promise<void> {
     this.legs.update((legs) => changeDates(legs, this.place, [flight_date], []));
+    this.day.set(flight_date);
+    this.newestDay = flight_date;
+    await this.request.ended;
+    if (this.newestDay !== flight_date) return;
+
+    const { toolKey, segmentId, flightSearch } = this.address;
     if (flightSearch) this.flightSearch.update({ legs: [...this.legs()] });
+    // The last answer has brought its own.
     this.day.set(flight_date);
     this.request.send(
       FlightResultsActions.changeFlightsDate({
