@@ -124,7 +124,8 @@ test('the phone’s back button closes one thing after the other, and nothing mo
     sandbox.nextAnswer(path, { delay: 1000, times: Infinity });
   }
   await openFlight(page, 'NV905');
-  await expect(page.locator('orvo-flight-details seat-load').first()).toContainText('of');
+  // Now and foreseen, in two cabins.
+  await expect(page.locator('orvo-flight-details seat-load b')).toHaveCount(4);
   expect((await shift.sum()) - before).toBeLessThan(0.01);
 
   for (const [opener, name] of [
@@ -140,6 +141,14 @@ test('the phone’s back button closes one thing after the other, and nothing mo
   await pressBack(page);
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('listitem').first()).toBeVisible();
+
+  // What is under way can't be left.
+  await openFlight(page, 'NV905');
+  sandbox.nextAnswer('*/selections.json', { delay: 1000 });
+  await selectOutbound(page);
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL(checkout);
 });
 
 test.describe(() => {

@@ -1,7 +1,6 @@
 import { afterNextRender, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
@@ -26,6 +25,7 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { clearCheckAvailability } from './flight-availability.actions';
 import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
 import { FlightSelectionService } from './flight-selection.service';
+import { isBeyondPredictions } from './predictions-limit';
 import { FlightPricingComponent } from './segment/flight-pricing.component';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
 
@@ -33,9 +33,6 @@ const loadInfo = () =>
   import('./info/flight-details-info.component').then((m) => m.FlightDetailsInfoComponent);
 const loadStandByList = () =>
   import('@app/flights/loads/stand-by-list.component').then((m) => m.StandByListComponent);
-
-/** Further ahead nobody knows how full a flight will be. */
-const maxDaysPredictions = 15;
 
 /** The flight has been chosen. */
 export interface FlightDetailsResult {
@@ -99,11 +96,9 @@ export class FlightDetailsComponent implements OnInit {
 
   /** Read once: a note that comes later would move what the member reads. */
   private readonly features = this.store.selectSignal(selectFeatureFlags)() ?? [];
-  protected readonly showPredictionsAlert = computed(() => {
-    const [day] = this.flight().flightDetailsParams.flightDate?.split('~') ?? [];
-    const hasPredictions = this.features.some((name) => /^flight_load_predictions(_v2)?$/.test(name));
-    return hasPredictions && !!day && dayjs(day).diff(dayjs(), 'day') > maxDaysPredictions;
-  });
+  protected readonly showPredictionsAlert = computed(() =>
+    isBeyondPredictions(this.features, this.flight().flightDetailsParams.flightDate),
+  );
 
   constructor() {
     addIcons({ alertCircle });
