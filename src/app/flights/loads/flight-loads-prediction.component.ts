@@ -22,7 +22,6 @@ import { SeatLoadComponent } from './seat-load.component';
       [isPending]="isLoadPending() || figure() === undefined"
     />
   `,
-  host: { 'aria-live': 'polite' },
 })
 export class FlightLoadsPredictionComponent {
   private readonly store = inject(Store);

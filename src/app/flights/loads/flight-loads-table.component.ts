@@ -55,6 +55,7 @@ export class FlightLoadsTableComponent {
 
   protected explain(isAsked?: boolean): void {
     const column = this.predicted();
-    if (column) void this.walktroughService.startWalkthrough(column.nativeElement, isAsked);
+    // Its code may have been lost. Nobody needs a tour.
+    if (column) this.walktroughService.startWalkthrough(column.nativeElement, isAsked).catch(console.warn);
   }
 }

@@ -1,9 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, filter, Observable, switchAll } from 'rxjs';
+import { nextTurn } from '@app/core/background/next-turn';
 import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
 import { selectFlightLoadsPending } from '@app/flights/store/flight.selectors';
 import * as FlightLoadsActions from './flight-loads.actions';
@@ -32,7 +33,8 @@ export class FlightLoadsComponent {
   /** Each `true` asks again. */
   readonly updateFlightLoads = input<Observable<boolean>>(EMPTY);
 
-  protected readonly isPending = computed(() => !!this.allPending()?.[this.loadKey()]);
+  private readonly isAsked = signal(false);
+  protected readonly isPending = computed(() => !this.isAsked() || !!this.allPending()?.[this.loadKey()]);
   protected readonly load = newestLoad(this.loadKey);
   /** Nothing where nobody can tell. */
   protected readonly numbers = computed(() => {
@@ -48,10 +50,13 @@ export class FlightLoadsComponent {
   });
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       this.loadKey();
       this.toolKey();
-      untracked(() => this.ask());
+      let isWanted = true;
+      onCleanup(() => (isWanted = false));
+      this.isAsked.set(false);
+      void nextTurn().then(() => isWanted && this.ask());
     });
     toObservable(this.updateFlightLoads)
       .pipe(
@@ -63,6 +68,7 @@ export class FlightLoadsComponent {
   }
 
   protected ask(): void {
+    this.isAsked.set(true);
     const id = this.invitedTravelerInfo()?.invitedTravelerSelected.id;
     const params = id ? { invited_traveler_id: id } : {};
     this.store.dispatch(

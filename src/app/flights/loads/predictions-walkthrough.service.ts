@@ -2,13 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
-import { close } from '@app/core/widgets/first-icons';
+import { Driver, PopoverDOM } from 'driver.js';
 import { addIcons } from 'ionicons';
 import { sparklesOutline } from 'ionicons/icons';
-import { Driver, PopoverDOM } from 'driver.js';
+import { BackgroundService } from '@app/core/background/background.service';
 import { overlayKinds } from '@app/core/services/uncover-page';
-import { updateWalkthrough } from '@app/core/store/shared/walkthroughs/walkthroughs.actions';
 import { selectWalkthroughs } from '@app/core/store/shared/shared.selectors';
+import { updateWalkthrough } from '@app/core/store/shared/walkthroughs/walkthroughs.actions';
+import { close } from '@app/core/widgets/first-icons';
+
+const loadDriver = () => import('driver.js');
 
 /** Explains the foreseen seats, in a tour of one step: once by itself, and whenever the member asks. */
 @Injectable({ providedIn: 'root' })
@@ -21,11 +24,12 @@ export class PredictionsWalkthroughService {
 
   constructor() {
     addIcons({ close, sparklesOutline });
+    inject(BackgroundService).fetchAhead(loadDriver);
   }
 
   /** Comes by itself only to whoever has not seen it, and only while nothing lies over the target. */
   async startWalkthrough(target: HTMLElement, isAsked = false): Promise<void> {
-    const { driver } = await import('driver.js');
+    const { driver } = await loadDriver();
     const isNew = this.walkthroughs()?.predictionWalkthrough;
     const isCovered = target.closest('ion-modal')?.matches(':has(~ ion-alert, ~ ion-loading, ~ ion-modal)');
     if (this.tour || !target.isConnected || isCovered || !(isNew || isAsked)) return;

@@ -1,16 +1,11 @@
 import { Component, computed, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { nextTurn } from '@app/core/background/next-turn';
 import { plainMoney } from '@app/core/i18n/money';
 import { hasComeNear } from '@app/core/pages/has-come-near';
 import { selectDevice } from '@app/core/store/shared/shared.selectors';
 import { WatchedPrice } from '@app/watchlist/store/hotel-watchlist.model';
-
-let lastTurn = Promise.resolve();
-
-/** A chart takes half a frame to draw. Several in one would be felt while the list scrolls. */
-const nextTurn = () =>
-  (lastTurn = lastTurn.then(() => new Promise((passed) => requestAnimationFrame(() => setTimeout(passed)))));
 
 /** How a price went, as a line. Its library comes with the first one near the screen; without it there are words. */
 @Component({
@@ -76,6 +71,7 @@ export class HotelWatchlistChartComponent {
   private async draw(canvas: HTMLCanvasElement) {
     try {
       const { drawPriceChart } = await import('./price-chart');
+      // It takes half a frame to draw. Several in one would be felt while the list scrolls.
       await nextTurn();
       return drawPriceChart(canvas, this.data(), (price) => this.shown(price));
     } catch {
