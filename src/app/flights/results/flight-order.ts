@@ -1,7 +1,7 @@
 import { addDays } from '@app/core/dates/day';
 import { isAvailable } from '@app/flights/card/flight-rules';
 import { Flight } from '@app/flights/card/flight.model';
-import { GoodLoads } from '@app/flights/search/submission/good-loads';
+import { GoodLoads } from '@app/flights/search/anywhere/good-loads';
 import { minutesOf } from './filters/flight-filters';
 import { FlightSort } from './flight-search-params';
 

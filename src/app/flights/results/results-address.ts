@@ -1,7 +1,7 @@
 import { Params } from '@angular/router';
 import { FlightCartEntry } from '@app/flights/card/flight.model';
 import { FlightSearchForm, Leg, ToolKey } from '@app/flights/search/flight-search.model';
-import { GoodLoads } from '@app/flights/search/submission/good-loads';
+import { GoodLoads } from '@app/flights/search/anywhere/good-loads';
 
 /** What the address of the results says: a search to begin, or a segment of one that the API holds. */
 export interface ResultsAddress {

@@ -14,7 +14,7 @@ import { FlightSearchForm, Leg } from '../flight-search.model';
 import { isFlyAnywhere } from '../legs/legs';
 import { clearErrors, nameError } from '../search-form';
 import { ShownFormService } from '../shown-form.service';
-import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from './good-loads';
+import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
 
 const loadDestinations = () =>
   import('../anywhere/fly-anywhere-destinations.component').then((m) => m.FlyAnywhereDestinationsComponent);

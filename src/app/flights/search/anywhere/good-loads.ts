@@ -1,5 +1,5 @@
 import { FLY_ANYWHERE } from '@app/search-inputs/places/locations-modal/location-selection';
-import { FlyAnywhereDestination } from '../anywhere/fly-anywhere.model';
+import { FlyAnywhereDestination } from './fly-anywhere.model';
 import { Leg, SearchFormSettings } from '../flight-search.model';
 
 /** Flights with many free seats, and the route that they fly. */
