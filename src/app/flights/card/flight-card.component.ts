@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { FlightBadgeComponent } from './flight-badge.component';
 import { badgesOf, daysLater, endsOf, fareOf, hasSeveralFares } from './flight-rules';

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pencilOutline } from 'ionicons/icons';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { daysLater, shownTime } from './flight-rules';
 import { FlightCartEntry } from './flight.model';

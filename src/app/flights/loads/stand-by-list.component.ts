@@ -10,7 +10,7 @@ import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSegment } from '@app/flights/card/flight.model';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as StandByListActions from './stand-by-list.actions';
 

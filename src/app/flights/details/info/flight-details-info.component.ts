@@ -6,8 +6,8 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { OwnRequest } from '@app/core/store/own-request';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import {
   clearFlightDetails,

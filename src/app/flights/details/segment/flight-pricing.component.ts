@@ -4,7 +4,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Flight } from '@app/flights/card/flight.model';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { defaultOption, isForNobody, SeatOption, seatOptionsOf } from './seat-options';
 
 export interface SeatSelection {

@@ -11,9 +11,9 @@ import { endsOf } from '@app/flights/card/flight-rules';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { FlightLoadsTableComponent } from '@app/flights/loads/flight-loads-table.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 
 /** One take-off and one landing of a flight: its free seats, who waits for them, and the stop that follows. */

@@ -10,11 +10,11 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
 import { FlightSearchForm, Leg } from '../flight-search.model';
 import { isFlyAnywhere } from '../legs/legs';
 import { clearErrors, nameError } from '../search-form';
 import { ShownFormService } from '../shown-form.service';
-import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
 
 const loadDestinations = () =>
   import('../anywhere/fly-anywhere-destinations.component').then((m) => m.FlyAnywhereDestinationsComponent);

@@ -18,7 +18,7 @@ import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { selectAccountAirlineCode, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
-import { FlightResultsService } from '@app/flights/results/flight-results.service';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { ListingEmployee, ListingFormConfig } from '../flight-search.model';
 import { clearErrors, SearchForm } from '../search-form';
 import { ListingSearchFormStrategy } from '../strategies/listing-search-form.strategy';
