@@ -23,7 +23,6 @@ export class FlightCardComponent {
   readonly flight = input.required<Flight>();
   readonly isConfirmedDiscount = input(false);
   readonly showPricing = input(false);
-  readonly cargoLabelsAirlines = input<string[]>([]);
 
   readonly flightCardClicked = output<Flight>();
 
@@ -43,10 +42,7 @@ export class FlightCardComponent {
 
   protected readonly ends = computed(() => endsOf(this.segments()[0], this.segments().at(-1)));
 
-  /** A cargo airline is not named by its code. */
-  protected readonly flightNumber = computed(() => {
-    const [{ airlineCode, flightNumber }] = this.segments();
-    const isCargo = this.flightResultsService.validateUseCargoText(airlineCode, this.cargoLabelsAirlines());
-    return isCargo ? flightNumber : airlineCode + flightNumber;
-  });
+  protected readonly flightNumber = computed(() =>
+    this.flightResultsService.getFlightName(this.segments()[0]),
+  );
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { FlightListComponent } from './flight-list.component';
 import { Flight, FlightSegment } from './flight.model';
@@ -47,7 +47,7 @@ it('tells of the flights that stand wholly on the screen, once the list has come
   const before = IntersectionObserver;
   vi.stubGlobal('IntersectionObserver', ScreenObserver);
   onTestFinished(() => void vi.stubGlobal('IntersectionObserver', before));
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  TestBed.configureTestingModule({ providers: [provideTestPage()] });
   const fixture = TestBed.createComponent(FlightListComponent);
   const seen = vi.fn();
   fixture.componentInstance.flightsSeen.subscribe(seen);

@@ -33,7 +33,6 @@ const AT_ONCE = 20;
         [flight]="flight"
         [showPricing]="showPricing()"
         [isConfirmedDiscount]="isConfirmedDiscount()"
-        [cargoLabelsAirlines]="cargoLabelsAirlines()"
         (flightCardClicked)="flightCardClicked.emit($event)"
       />
       @if ($index === 2) {
@@ -48,7 +47,6 @@ export class FlightListComponent {
   readonly flights = input.required<Flight[]>();
   readonly showPricing = input(false);
   readonly isConfirmedDiscount = input(false);
-  readonly cargoLabelsAirlines = input<string[]>([]);
 
   readonly flightCardClicked = output<Flight>();
   /** Those whose cards stand wholly on the screen, each time the list has come to rest. */

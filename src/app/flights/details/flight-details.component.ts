@@ -63,7 +63,6 @@ export class FlightDetailsComponent implements OnInit {
   /** "1" is the first. */
   readonly segmentId = input.required<string>();
   readonly isCobusAdmin = input(false);
-  readonly cargoLabelsAirlines = input<string[]>([]);
 
   private readonly store = inject(Store);
   private readonly alertHelper = inject(AlertHelper);

@@ -1,12 +1,10 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { OwnRequest } from '@app/core/store/own-request';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSegment } from '@app/flights/card/flight.model';
@@ -26,7 +24,6 @@ dayjs.extend(customParseFormat);
 export class StandByListComponent implements OnInit {
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
-  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
 
   readonly segment = input.required<FlightSegment>();
   readonly toolKey = input.required<string>();
@@ -44,14 +41,7 @@ export class StandByListComponent implements OnInit {
       passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
     ),
   );
-  /** Cargo airlines go without their code. */
-  protected readonly flightNumber = computed(() => {
-    const { airlineCode, flightNumber } = this.segment();
-    const service = this.flightResultsService;
-    const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
-    const cargoLoad = service.validateUseCargoText(airlineCode, cargoAirlines);
-    return cargoLoad ? flightNumber : airlineCode + flightNumber;
-  });
+  protected readonly flightNumber = computed(() => this.flightResultsService.getFlightName(this.segment()));
 
   ngOnInit(): void {
     const segment = this.segment();

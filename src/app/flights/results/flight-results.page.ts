@@ -9,7 +9,7 @@ import { plainWords } from '@app/core/i18n/escape-html';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { selectAirports, selectAppConfig } from '@app/core/store/shared/shared.selectors';
+import { selectAirports } from '@app/core/store/shared/shared.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightDatesNavigationComponent } from '@app/flights/card/flight-dates-navigation.component';
@@ -21,7 +21,6 @@ import { clearLoads } from '@app/flights/loads/flight-loads.actions';
 import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { SearchTool } from '@app/flights/search/flight-search.model';
 import { selectSearchFormConfig } from '@app/flights/store/flight.selectors';
-import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
 import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
@@ -64,18 +63,13 @@ export class FlightResultsPageComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
-  private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly analytics = inject(FlightResultsAnalyticsService);
   protected readonly wayOn = inject(WayOnService);
   protected readonly found = inject(SegmentFlightsService);
   protected readonly isFirst = this.found.address.segmentId === '1';
 
-  private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly airports = this.store.selectSignal(selectAirports);
-  protected readonly cargoLabelsAirlines = computed(() =>
-    this.flightResultsService.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']),
-  );
 
   protected readonly showModifyResults = signal(this.found.address.showModifyResults);
   /** They search anew, with what the page has begun its search with. */
@@ -179,7 +173,6 @@ export class FlightResultsPageComponent {
         searchId: searchId(),
         segmentId: address.segmentId,
         isCobusAdmin: address.isCobusAdmin,
-        cargoLabelsAirlines: this.cargoLabelsAirlines(),
       },
     });
     if (result) this.wayOn.toNextPage(result, flight);

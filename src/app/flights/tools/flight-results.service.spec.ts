@@ -1,18 +1,21 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { FlightResultsService } from './flight-results.service';
 
 describe('FlightResultsService', () => {
-  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTestPage()] }));
   const service = () => TestBed.inject(FlightResultsService);
 
   it('knows the airlines that fly cargo, and their seats', () => {
-    const entries = service().formatCargoAirlineLabels('AB|10|4 CD|8|2');
-    const known = ['AB', 'ab', 'EF'].map((code) => service().validateUseCargoText(code, entries));
-    expect(known).toEqual([true, true, false]);
-    expect(service().getCargoAirlineCode('AB', entries)).toEqual(['AB', '10', '4']);
-    expect(service().getCargoAirlineCode('ab', entries)).toBeUndefined();
-    expect(service().formatCargoAirlineLabels(undefined)).toEqual([]);
+    const known = () => ['AB', 'ab', 'EF'].map((code) => service().validateUseCargoText(code));
+    expect(known()).toEqual([false, false, false]);
+    const config = { cargo_labels_airlines: 'AB|10|4 CD|8|2' };
+    TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
+    expect(known()).toEqual([true, true, false]);
+    expect(service().getCargoAirlineCode('AB')).toEqual(['AB', '10', '4']);
+    expect(service().getCargoAirlineCode('ab')).toBeUndefined();
   });
 
   it.each([

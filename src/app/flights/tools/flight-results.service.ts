@@ -1,23 +1,33 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
+import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 
-/** Rules that the flights of a search follow. */
+/** How often a flight stops, and which airlines fly cargo. */
 @Injectable({ providedIn: 'root' })
 export class FlightResultsService {
   private readonly translate = inject(TranslateService);
+  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
 
   /** "5Y|2|4 FX|1|3": an airline that flies cargo, and how many seats its cockpit and its cabin have. */
-  formatCargoAirlineLabels(text?: string): string[] {
-    return text?.split(' ') ?? [];
-  }
+  private readonly cargoAirlines = computed(() => {
+    const entries = this.appConfig()?.['cargo_labels_airlines']?.split(' ') ?? [];
+    return entries.map((entry) => entry.split('|'));
+  });
 
-  validateUseCargoText(airlineCode: string, entries: readonly string[]): boolean {
-    return entries.some((entry) => entry.split('|')[0] === airlineCode.toUpperCase());
+  /** Flights of such an airline are called by their number alone. */
+  validateUseCargoText(airlineCode: string): boolean {
+    return !!this.getCargoAirlineCode(airlineCode.toUpperCase());
   }
 
   /** The airline and its two numbers of seats, as texts. */
-  getCargoAirlineCode(airlineCode: string, entries?: readonly string[]): string[] | undefined {
-    return entries?.map((entry) => entry.split('|')).find(([code]) => code === airlineCode);
+  getCargoAirlineCode(airlineCode: string): string[] | undefined {
+    return this.cargoAirlines().find(([code]) => code === airlineCode);
+  }
+
+  /** "NV1284", or "77" of a cargo airline. */
+  getFlightName({ airlineCode, flightNumber }: { airlineCode: string; flightNumber: string }): string {
+    return this.validateUseCargoText(airlineCode) ? flightNumber : airlineCode + flightNumber;
   }
 
   /** "Non-Stop", "1 Stop", "2 Stops" */

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OwnRequest } from '@app/core/store/own-request';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
@@ -39,7 +38,6 @@ export class FlightDetailsInfoComponent implements OnInit {
 
   private readonly store = inject(Store);
   private readonly flightResultsService = inject(FlightResultsService);
-  private readonly appConfig = this.store.selectSignal(selectAppConfig);
   protected readonly request = new OwnRequest(getFlightDetailsSuccess, getFlightDetailsFailure);
   protected readonly details = computed(() => this.request.answer()?.details);
 
@@ -47,10 +45,7 @@ export class FlightDetailsInfoComponent implements OnInit {
   protected readonly flightNumber = computed(() => {
     const { flightNumber } = this.params();
     const [airlineCode, number] = flightNumber.split('-');
-    const labels = this.flightResultsService.formatCargoAirlineLabels(
-      this.appConfig()?.['cargo_labels_airlines'],
-    );
-    return this.flightResultsService.validateUseCargoText(airlineCode, labels) ? number : flightNumber;
+    return this.flightResultsService.validateUseCargoText(airlineCode) ? number : flightNumber;
   });
 
   constructor() {

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { Flight, FlightCabin } from '@app/flights/card/flight.model';
+import { Store } from '@ngrx/store';
+import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { Flight, FlightCabin, FlightSegment } from '@app/flights/card/flight.model';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { FlightPricingComponent, SeatSelection } from './flight-pricing.component';
 
@@ -15,7 +17,9 @@ const soldOut = cabin({ available: 'N' });
 
 describe('the seats of a flight', () => {
   async function show(flight: Partial<Flight>, inputs: object = {}) {
-    TestBed.configureTestingModule({ providers: provideTranslateService() });
+    TestBed.configureTestingModule({ providers: provideTestPage() });
+    const config = { cargo_labels_airlines: '5Y|2|4' };
+    TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
     const fixture = TestBed.createComponent(FlightPricingComponent);
     const segments = [{ airlineCode: 'NV' }];
     setInputs(fixture, {
@@ -90,7 +94,8 @@ describe('the seats of a flight', () => {
   });
 
   it('have no prices where the search shows none, and another cabin with a cargo airline', async () => {
-    const { texts } = await show({}, { showPricing: false, cargoLabelsAirlines: ['NV|2|4'] });
+    const segments = [{ airlineCode: '5Y' } as FlightSegment];
+    const { texts } = await show({ segments }, { showPricing: false });
     expect(texts).toEqual(['cabin positive_space', 'cabin space_available']);
   });
 });

@@ -26,7 +26,6 @@ export class FlightPricingComponent {
   readonly currency = input('$');
   readonly flight = input.required<Flight>();
   readonly showPricing = input(false);
-  readonly cargoLabelsAirlines = input<string[]>([]);
   readonly seatSelectionClicked = output<SeatSelection>();
 
   private readonly options = computed(() => seatOptionsOf(this.flight()));
@@ -36,7 +35,7 @@ export class FlightPricingComponent {
   protected readonly cabins = computed(() => {
     const { economy, firstClass } = this.options();
     const [{ airlineCode }] = this.flight().segments;
-    const isCargo = this.flightResultsService.validateUseCargoText(airlineCode, this.cargoLabelsAirlines());
+    const isCargo = this.flightResultsService.validateUseCargoText(airlineCode);
     return [
       { name: this.textOf(isCargo ? _('cabin') : _('economy')), options: economy.map(this.shown) },
       {

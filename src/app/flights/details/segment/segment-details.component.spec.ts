@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
@@ -20,6 +22,8 @@ const all: SegmentDisplay = { flightLoad: true, waitList: true, availableCount: 
 describe('one take-off and one landing', () => {
   async function show(inputs: object) {
     TestBed.configureTestingModule({ providers: provideTestPage() });
+    const config = { cargo_labels_airlines: '5Y|2|4 FX|3' };
+    TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
     const fixture = TestBed.createComponent(SegmentDetailsComponent);
     const flight = { economyClass: { availableCount: 7 } };
     setInputs(fixture, { flight, segment, display: all, ...inputs });
@@ -42,7 +46,6 @@ describe('one take-off and one landing', () => {
     expect(textsOf('.late, orvo-flight-badge')).toEqual(['flights.badges.overnight', 'June 08']);
   });
 
-  const cargo = { cargoLabelsAirlines: ['5Y|2|4', 'NV|3'] };
   it.each<[string, object, string[], string[]?]>([
     ['a ticket', {}, ['loads', 'waiting', 'watch']],
     ['an authorization', { toolKey: 'cobus' }, ['loads', 'waiting']],
@@ -50,7 +53,12 @@ describe('one take-off and one landing', () => {
     ['a search without loads', { display: { waitList: true } }, ['waiting']],
     ['a flight without a list', { segment: { ...segment, showWaitList: false } }, ['loads', 'watch']],
     ['a search that has counted the seats', { display: { ...all, availableCount: 1 } }, [], ['7']],
-    ['a cargo airline', { ...cargo, display: { flightLoad: true } }, ['waiting'], ['3', '0']],
+    [
+      'a cargo airline',
+      { segment: { ...segment, airlineCode: 'FX' }, display: { flightLoad: true } },
+      ['waiting'],
+      ['3', '0'],
+    ],
   ])('shows what there is for %s', async (_case, inputs, parts, seats = []) => {
     const { shown, textsOf } = await show(inputs);
     expect(shown).toEqual(parts);

@@ -41,7 +41,6 @@ export class SegmentDetailsComponent {
   readonly segment = input.required<FlightSegment>();
   readonly toolKey = input<ToolKey>('ticketing');
   readonly isCobusAdmin = input(false);
-  readonly cargoLabelsAirlines = input<string[]>([]);
   /** Opens the facts of the flight. */
   readonly flightDetailsInfoClicked = output<FlightSegment>();
   readonly showStandbyListClicked = output<FlightSegment>();
@@ -54,10 +53,7 @@ export class SegmentDetailsComponent {
   protected readonly travelTime = computed(() => this.flightsHelper.travelTime(this.segment().flightTime));
   /** Of an airline that flies cargo, which tells how many seats there are, but not how many are free. */
   protected readonly cargoSeats = computed(() => {
-    const entry = this.flightResultsService.getCargoAirlineCode(
-      this.segment().airlineCode,
-      this.cargoLabelsAirlines(),
-    );
+    const entry = this.flightResultsService.getCargoAirlineCode(this.segment().airlineCode);
     return entry && { deck: entry[1] || 0, cabin: entry[2] || 0 };
   });
   /** The search itself has counted the free seats. */

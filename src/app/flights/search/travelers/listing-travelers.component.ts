@@ -17,7 +17,6 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { selectAccountAirlineCode, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
-import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { ListingEmployee, ListingFormConfig } from '../flight-search.model';
 import { clearErrors, SearchForm } from '../search-form';
@@ -54,7 +53,6 @@ export class ListingTravelersComponent {
   private readonly user = this.store.selectSignal(selectUser);
   private readonly tools = this.store.selectSignal(selectUserTools);
   private readonly airline = this.store.selectSignal(selectAccountAirlineCode);
-  private readonly appConfig = this.store.selectSignal(selectAppConfig);
 
   private readonly reason = controlValue(() => this.form().controls.reason_for_travel);
   private readonly passengers = controlValue(() => this.form().controls.passengers);
@@ -68,11 +66,9 @@ export class ListingTravelersComponent {
     const [first] = this.formData().config?.searchOption?.travelReasonOptions ?? [];
     return leisureReasons.includes(this.reason() || first?.key);
   });
-  protected readonly showDisclaimer = computed(() => {
-    const service = this.flightResultsService;
-    const cargoAirlines = service.formatCargoAirlineLabels(this.appConfig()?.['cargo_labels_airlines']);
-    return !service.validateUseCargoText(this.airline(), cargoAirlines);
-  });
+  protected readonly showDisclaimer = computed(
+    () => !this.flightResultsService.validateUseCargoText(this.airline()),
+  );
 
   constructor() {
     addIcons({ checkmarkCircle, chevronForwardOutline, closeCircle, peopleOutline, personOutline });
