@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { expectToFit } from '../barriers.ts';
+import { barriers, expectToFit } from '../barriers.ts';
 import { onePageShows, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { flightsPage, openFlight } from './steps.ts';
@@ -104,6 +104,7 @@ test.describe('for somebody who has just got the app', () => {
     await openFlight(page, 'NV1284');
     await expect(tour(page)).toBeVisible();
     await expect(page.getByRole('button', { name: 'Got It!' })).toBeFocused();
+    expect(await barriers(page, tour(page))).toEqual([]);
     await page.keyboard.press('Escape');
     await expect(tour(page)).toHaveCount(0);
 

@@ -53,12 +53,7 @@ export class FlightLoadService {
   /** Emits what comes for that load from now on, whoever has asked. */
   get(toolKey: string, loadKey: string, params: object): EventEmitter<LoadAnswer> {
     this.params = params;
-    const fail = (failure: unknown) =>
-      this.send(
-        toolKey,
-        loadKey,
-        throwError(() => failure),
-      );
+    const send = (answer: LoadAnswer) => this.send(toolKey, loadKey, answer);
     this.http
       .get<FlightLoad[] | { ticket: string }>(apiUrl`/flights/${toolKey}/flight_loads/${loadKey}.json`, {
         params: { ...params },
@@ -68,10 +63,10 @@ export class FlightLoadService {
       .subscribe({
         next: (answer) => {
           if ('ticket' in answer) this.addTicket(toolKey, loadKey, answer.ticket);
-          else if (answer[0]?.id === loadKey) this.send(toolKey, loadKey, of(answer[0]));
-          else fail(new Error('The answer lacks the load'));
+          else if (answer[0]?.id === loadKey) send(of(answer[0]));
+          else send(throwError(() => new Error('The answer lacks the load')));
         },
-        error: fail,
+        error: (failure) => send(throwError(() => failure)),
       });
     return this.emitter(toolKey, loadKey);
   }

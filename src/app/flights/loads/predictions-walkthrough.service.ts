@@ -36,7 +36,7 @@ export class PredictionsWalkthroughService {
 
     const release = this.takeKeys(target);
     this.tour = driver({
-      animate: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      animate: false,
       allowKeyboardControl: false,
       overlayOpacity: 0.5,
       stagePadding: 2,
