@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { _, TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -24,6 +24,7 @@ dayjs.extend(customParseFormat);
 export class StandByListComponent implements OnInit {
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly translate = inject(TranslateService);
 
   readonly segment = input.required<FlightSegment>();
   readonly toolKey = input.required<string>();
@@ -38,7 +39,7 @@ export class StandByListComponent implements OnInit {
   });
   protected readonly lists = computed(() =>
     (this.request.answer()?.list ?? []).flatMap(({ passengers }) =>
-      passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
+      passengers ? [passengers.map((each) => ({ ...each, dateHire: this.formatDate(each.dateHire) }))] : [],
     ),
   );
   protected readonly flightNumber = computed(() => this.flightResultsService.getFlightName(this.segment()));
@@ -54,11 +55,11 @@ export class StandByListComponent implements OnInit {
     };
     this.request.send(StandByListActions.getStandByList({ toolkey: this.toolKey(), params }));
   }
-}
 
-function formatDate(text: string): string {
-  const day = dayjs(text, 'MM/DD/YYYY', true);
-  if (day.isValid()) return day.format('MMM DD, YYYY');
-  console.warn(`Invalid date format: ${text}. Expected format: MM/DD/YYYY`);
-  return text;
+  private formatDate(text: string): string {
+    const day = dayjs(text, 'MM/DD/YYYY', true);
+    if (day.isValid()) return day.format(this.translate.instant(_('flights.date_of_hire_format')));
+    console.warn(`Invalid date format: ${text}. Expected format: MM/DD/YYYY`);
+    return text;
+  }
 }
