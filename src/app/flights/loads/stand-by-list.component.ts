@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -9,6 +9,7 @@ import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSegment } from '@app/flights/card/flight.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
+import { inOwnOrder } from '@app/flights/tools/date-format.pipe';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as StandByListActions from './stand-by-list.actions';
 
@@ -24,7 +25,6 @@ dayjs.extend(customParseFormat);
 export class StandByListComponent implements OnInit {
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
-  private readonly translate = inject(TranslateService);
 
   readonly segment = input.required<FlightSegment>();
   readonly toolKey = input.required<string>();
@@ -39,7 +39,7 @@ export class StandByListComponent implements OnInit {
   });
   protected readonly lists = computed(() =>
     (this.request.answer()?.list ?? []).flatMap(({ passengers }) =>
-      passengers ? [passengers.map((each) => ({ ...each, dateHire: this.formatDate(each.dateHire) }))] : [],
+      passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
     ),
   );
   protected readonly flightNumber = computed(() => this.flightResultsService.getFlightName(this.segment()));
@@ -55,11 +55,11 @@ export class StandByListComponent implements OnInit {
     };
     this.request.send(StandByListActions.getStandByList({ toolkey: this.toolKey(), params }));
   }
+}
 
-  private formatDate(text: string): string {
-    const day = dayjs(text, 'MM/DD/YYYY', true);
-    if (day.isValid()) return day.format(this.translate.instant(_('flights.date_of_hire_format')));
-    console.warn(`Invalid date format: ${text}. Expected format: MM/DD/YYYY`);
-    return text;
-  }
+function formatDate(text: string): string {
+  const day = dayjs(text, 'MM/DD/YYYY', true);
+  if (day.isValid()) return day.format(inOwnOrder('MMM DD, YYYY'));
+  console.warn(`Invalid date format: ${text}. Expected format: MM/DD/YYYY`);
+  return text;
 }

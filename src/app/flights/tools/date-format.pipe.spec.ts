@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/ru';
 import { DateFormatPipe } from './date-format.pipe';
 
 it.each([
@@ -8,4 +10,12 @@ it.each([
   [undefined, 'MMM D', undefined, undefined],
 ])('writes %s as "%s" (%s): %s', (value, format, zone, text) => {
   expect(new DateFormatPipe().transform(value, format, zone)).toBe(text);
+});
+
+it('names the day first where one says it first', () => {
+  dayjs.locale('ru');
+  const formats = ['MMMM DD', 'dddd, MMM DD YYYY'];
+  const texts = formats.map((format) => new DateFormatPipe().transform('2027-06-08', format));
+  dayjs.locale('en');
+  expect(texts).toEqual(['8 июня', 'вторник, 8 июня 2027']);
 });
