@@ -7,7 +7,7 @@ import { pencilOutline } from 'ionicons/icons';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import { daysLater, shownTime } from './flight-rules';
+import { daysLater, endsOf } from './flight-rules';
 import { FlightCartEntry } from './flight.model';
 
 /** The outbound flight that was chosen, above the return flights. A tap leads back to the others. */
@@ -50,11 +50,11 @@ export class FlightSelectedCardComponent {
     this.flightsHelper.travelTime(this.flight().info.flightDetailsParams?.totTravelTime ?? 0),
   );
   protected readonly stops = computed(() => this.flightResultsService.getNumberOfStopsLabel(this.segments()));
-  protected readonly times = computed(() => {
-    const [{ departureTime, departureMeridian }] = this.segments();
-    const { arrivalTime, arrivalMeridian } = this.last();
-    return `${shownTime(departureTime)} ${departureMeridian}-${shownTime(arrivalTime)} ${arrivalMeridian}`;
-  });
+  protected readonly times = computed(() =>
+    endsOf(this.segments()[0], this.last())
+      .map(({ time, meridian }) => `${time} ${meridian}`)
+      .join('-'),
+  );
   /** "Norvane Air (NV)" is also called by its name alone. */
   protected readonly airlines = computed(() => {
     const names = this.segments().map(({ airlineName }) => airlineName.split('(')[0].trim());

@@ -18,6 +18,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { tappedItem } from '@app/flights/card/flight-item';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
+import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
@@ -35,9 +36,7 @@ const loadStandByList = () =>
   import('@app/flights/loads/stand-by-list.component').then((m) => m.StandByListComponent);
 
 /** The flight has been chosen. */
-export interface FlightDetailsResult {
-  /** The page that is next: the flights of the next segment, or the checkout. */
-  redirect: string;
+export interface FlightDetailsResult extends SelectFlightResponse {
   /** The API no longer holds the search: nothing was chosen, and only a new search leads on. */
   clearForm?: true;
 }
@@ -146,7 +145,7 @@ export class FlightDetailsComponent implements OnInit {
     else await this.alertHelper.tellFailure(end.refusal, { header: 'Notice', buttons: ['OK'] });
   }
 
-  private resultOf(selected: { redirect: string }): FlightDetailsResult {
+  private resultOf(selected: SelectFlightResponse): FlightDetailsResult {
     const hasExpired = selected.redirect === `/flights/${this.toolKey()}/searches/new`;
     return hasExpired ? { ...selected, redirect: '/flights', clearForm: true } : { ...selected };
   }

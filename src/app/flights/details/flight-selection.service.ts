@@ -5,6 +5,7 @@ import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
 import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
+import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
 import * as FlightAvailabilityActions from './flight-availability.actions';
 import * as FlightLoadAvailabilityActions from './flight-load-availability.actions';
 
@@ -28,7 +29,7 @@ export interface FlightChoice {
 
 /** `refusal`: the API's reason why the seat can't be had any more, if it gives one. */
 export type SelectionEnd =
-  { selected: { redirect: string } } | { refusal: string | undefined } | { failure: FailedResponse };
+  { selected: SelectFlightResponse } | { refusal: string | undefined } | { failure: FailedResponse };
 
 /** From a chosen seat to a flight that the API holds. Each step reads its own answer, and waits for the one before. */
 @Injectable()

@@ -1,6 +1,7 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
+import { ChangeFlightDateRequest, SelectFlightRequest, SelectFlightResponse } from './search-flight.service';
 
 export const search = createAction(
   '[Flight Results] Get Flight Search Id',
@@ -31,7 +32,7 @@ export const changeFlightsDate = createAction(
     toolKey: string;
     searchId: string;
     segmentId: string;
-    params: { flight_date: string; showModifyResults: 'true' };
+    params: ChangeFlightDateRequest;
   }>(),
 );
 export const changeFlightsDateSuccess = createAction(
@@ -51,12 +52,12 @@ export const selectFlight = createAction(
     toolKey: string;
     searchId: string;
     segmentId: string;
-    params: { entitlement: string; route_id: string; service_class: string };
+    params: SelectFlightRequest;
   }>(),
 );
 export const selectFlightSuccess = createAction(
   '[Flight Results] Select Flight Success',
-  props<{ res: { redirect: string } }>(),
+  props<{ res: SelectFlightResponse }>(),
 );
 export const selectFlightFailure = createAction(
   '[Flight Results] Select Flight Failure',

@@ -3,6 +3,7 @@ import { FailedResponse } from '@app/core/http/failed-response';
 import { RequestState } from '@app/core/store/request-reducer';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
 import * as FlightResultsActions from './flight-results.actions';
+import { SelectFlightResponse } from './search-flight.service';
 
 export interface FlightResultsState extends RequestState {
   searchId: string;
@@ -55,7 +56,7 @@ export const flightResultsReducer = createReducer(
 /** What came of choosing a flight. The last choice stays until the next one. */
 export interface UserSelectFlightState extends RequestState<FailedResponse> {
   complete: boolean;
-  selection: { redirect: string } | null;
+  selection: SelectFlightResponse | null;
 }
 
 const nothingSelected: UserSelectFlightState = {

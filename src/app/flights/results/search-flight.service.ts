@@ -24,7 +24,7 @@ export interface SelectFlightRequest {
 }
 
 export interface SelectFlightResponse {
-  /** The page that is next. */
+  /** The page that is next: the flights of the next segment, or the checkout. */
   redirect: string;
 }
 

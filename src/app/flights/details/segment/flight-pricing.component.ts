@@ -3,6 +3,7 @@ import { afterNextRender, Component, computed, inject, input, linkedSignal, outp
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { money } from '@app/core/i18n/money';
 import { Flight } from '@app/flights/card/flight.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { defaultOption, isForNobody, SeatOption, seatOptionsOf } from './seat-options';
@@ -23,7 +24,6 @@ export class FlightPricingComponent {
   private readonly translate = inject(TranslateService);
   private readonly flightResultsService = inject(FlightResultsService);
 
-  readonly currency = input('$');
   readonly flight = input.required<Flight>();
   readonly showPricing = input(false);
   readonly seatSelectionClicked = output<SeatSelection>();
@@ -73,10 +73,8 @@ export class FlightPricingComponent {
     const hasPrice = this.showPricing() && !discount && !programLabel && Number.isFinite(amount);
     return {
       ...option,
-      price: hasPrice ? this.currency() + priceFormat.format(amount) : undefined,
+      price: hasPrice ? money(amount, 'USD', 2) : undefined,
       isFree: amount === 0,
     };
   };
 }
-
-const priceFormat = new Intl.NumberFormat('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
