@@ -17,6 +17,7 @@ import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { tappedItem } from '@app/flights/card/flight-item';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
+import { isBeyondPredictions } from '@app/flights/loads/load-prediction.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
 import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
@@ -26,7 +27,6 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { clearCheckAvailability } from './flight-availability.actions';
 import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
 import { FlightSelectionService } from './flight-selection.service';
-import { isBeyondPredictions } from './predictions-limit';
 import { FlightPricingComponent } from './segment/flight-pricing.component';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
 

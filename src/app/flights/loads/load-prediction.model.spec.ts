@@ -1,5 +1,6 @@
+import { dayFromToday } from '@app/core/dates/day';
 import { FlightSegment } from '@app/flights/card/flight.model';
-import { predictionRequest } from './load-prediction.model';
+import { isBeyondPredictions, predictionRequest } from './load-prediction.model';
 
 const id = '738;NV;1284;2019-03-05;LIS;JFK;0745PM;F';
 const segment = {
@@ -55,4 +56,14 @@ describe('predictionRequest', () => {
   ])('asks for a load %s or not', (_name, departureDate, load, isAsked) => {
     expect(!!predictionRequest({ ...segment, departureDate }, load, 'v1')).toBe(isAsked);
   });
+});
+
+it.each<[string[], string | undefined, boolean]>([
+  [['flight_load_predictions'], `${dayFromToday(16)}~0900AM`, false],
+  [['flight_load_predictions'], `${dayFromToday(17)}~0900AM`, true],
+  [['cars', 'flight_load_predictions_v2'], dayFromToday(17), true],
+  [['flight_load_predictions'], undefined, false],
+  [['cars'], dayFromToday(17), false],
+])('with %j and a flight on %s there is a note: %s', (features, flightDate, isTold) => {
+  expect(isBeyondPredictions(features, flightDate)).toBe(isTold);
 });
