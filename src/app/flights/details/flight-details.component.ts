@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  signal,
+} from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -28,6 +37,7 @@ import { clearCheckAvailability } from './flight-availability.actions';
 import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
 import { FlightSelectionService } from './flight-selection.service';
 import { FlightPricingComponent } from './segment/flight-pricing.component';
+import { defaultSeat } from './segment/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
 
 const loadInfo = () =>
@@ -83,8 +93,8 @@ export class FlightDetailsComponent implements OnInit {
   });
   protected readonly hasSeats = computed(() => this.isDrawn() || this.flight().segments.length === 1);
 
-  /** "Y-PS"; empty while there is none. */
-  protected readonly selectedOption = signal('');
+  /** "Y-PS"; empty where there is none to have. */
+  protected readonly selectedOption = linkedSignal(() => defaultSeat(this.flight()) ?? '');
   protected readonly travelTime = computed(() =>
     this.flightsHelper.travelTime(this.flight().flightDetailsParams.totTravelTime),
   );
@@ -108,10 +118,6 @@ export class FlightDetailsComponent implements OnInit {
 
   ngOnInit(): void {
     this.logView();
-  }
-
-  protected choose({ value, isAvailable }: { value: string; isAvailable: boolean }): void {
-    if (isAvailable) this.selectedOption.set(value);
   }
 
   protected openInfo(segment: FlightSegment): void {

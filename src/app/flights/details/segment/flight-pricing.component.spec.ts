@@ -4,7 +4,8 @@ import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Flight, FlightCabin, FlightSegment } from '@app/flights/card/flight.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
-import { FlightPricingComponent, SeatSelection } from './flight-pricing.component';
+import { FlightPricingComponent } from './flight-pricing.component';
+import { defaultSeat } from './seat-options';
 
 const cabin = (more: Partial<FlightCabin> = {}): FlightCabin => ({
   available: 'Y',
@@ -16,25 +17,23 @@ const cabin = (more: Partial<FlightCabin> = {}): FlightCabin => ({
 const soldOut = cabin({ available: 'N' });
 
 describe('the seats of a flight', () => {
-  async function show(flight: Partial<Flight>, inputs: object = {}) {
+  async function show(fields: Partial<Flight>, inputs: object = {}) {
     TestBed.configureTestingModule({ providers: provideTestPage() });
     const config = { cargo_labels_airlines: '5Y|2|4' };
     TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));
     const fixture = TestBed.createComponent(FlightPricingComponent);
     const segments = [{ airlineCode: 'NV' }];
-    setInputs(fixture, {
-      flight: { economyClass: cabin(), discount: {}, programLabel: '', segments, ...flight },
-      showPricing: true,
-      ...inputs,
-    });
-    const told: SeatSelection[] = [];
-    fixture.componentInstance.seatSelectionClicked.subscribe((selection) => told.push(selection));
+    const flight = { economyClass: cabin(), discount: {}, programLabel: '', segments, ...fields } as Flight;
+    setInputs(fixture, { flight, showPricing: true, ...inputs });
+    const told: string[] = [];
+    fixture.componentInstance.seatSelectionClicked.subscribe((seat) => told.push(seat));
     await fixture.whenStable();
     const group: HTMLElement = fixture.nativeElement.querySelector('ion-radio-group');
     const texts = [...group.querySelectorAll('h3, ion-radio, p')].map(({ textContent }) =>
       textContent.replace(/\s+/g, ' ').trim(),
     );
-    return { group, texts, told, note: !!fixture.nativeElement.querySelector('.note') };
+    const note = !!fixture.nativeElement.querySelector('.note');
+    return { group, texts, told, note, first: defaultSeat(flight) };
   }
 
   it('stand under their cabins where there are many', async () => {
@@ -48,7 +47,7 @@ describe('the seats of a flight', () => {
       'space_available $1,118.00',
     ]);
     group.dispatchEvent(new CustomEvent('ionChange', { detail: { value: 'F-SA' } }));
-    expect(told.map(({ value }) => value)).toEqual(['Y-PS', 'F-SA']);
+    expect(told).toEqual(['F-SA']);
   });
 
   it.each<[string, Partial<Flight>, string[], string?]>([
@@ -87,9 +86,9 @@ describe('the seats of a flight', () => {
       'Y-SA',
     ],
   ])('tell what there is: %s', async (_case, flight, expected, chosen) => {
-    const { texts, told, note } = await show(flight);
+    const { texts, first, note } = await show(flight);
     expect(texts).toEqual(expected);
-    expect(told).toEqual(chosen ? [{ value: chosen, isAvailable: true }] : []);
+    expect(first).toBe(chosen);
     expect(note).toBe(!chosen);
   });
 

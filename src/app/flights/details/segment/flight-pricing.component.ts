@@ -1,19 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { money } from '@app/core/i18n/money';
 import { Flight } from '@app/flights/card/flight.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import { defaultOption, isForNobody, SeatOption, seatOptionsOf } from './seat-options';
+import { isForNobody, SeatOption, seatOptionsOf } from './seat-options';
 
-export interface SeatSelection {
-  value: SeatOption['classSuffix'];
-  isAvailable: boolean;
-}
-
-/** The cabins of a flight and what they cost. Tells at once which seat it has chosen, then each that the member does. */
+/** The cabins of a flight and what they cost, for the member to choose a seat. */
 @Component({
   selector: 'orvo-flight-pricing',
   imports: [IonRadio, IonRadioGroup, NgTemplateOutlet, TranslatePipe],
@@ -26,14 +21,13 @@ export class FlightPricingComponent {
 
   readonly flight = input.required<Flight>();
   readonly showPricing = input(false);
-  readonly seatSelectionClicked = output<SeatSelection>();
+  readonly selected = input('');
+  readonly seatSelectionClicked = output<SeatOption['classSuffix']>();
 
-  private readonly options = computed(() => seatOptionsOf(this.flight()));
-  protected readonly selected = linkedSignal(() => defaultOption(this.options())?.classSuffix);
   protected readonly isForNobody = computed(() => isForNobody(this.flight()));
 
   protected readonly cabins = computed(() => {
-    const { economy, firstClass } = this.options();
+    const { economy, firstClass } = seatOptionsOf(this.flight());
     const [{ airlineCode }] = this.flight().segments;
     const isCargo = this.flightResultsService.validateUseCargoText(airlineCode);
     return [
@@ -48,20 +42,6 @@ export class FlightPricingComponent {
   protected readonly groupByClass = computed(
     () => this.cabins().flatMap(({ options }) => options).length > 2,
   );
-
-  constructor() {
-    afterNextRender(() => this.announce());
-  }
-
-  protected select(value: SeatOption['classSuffix']): void {
-    this.selected.set(value);
-    this.announce();
-  }
-
-  private announce(): void {
-    const value = this.selected();
-    if (value) this.seatSelectionClicked.emit({ value, isAvailable: true });
-  }
 
   private textOf(key: string): string {
     return this.translate.instant(key);

@@ -23,8 +23,10 @@ export const seatOptionsOf = (flight: Flight): CabinOptions => ({
 });
 
 /** What is chosen until the member chooses: economy, if there is a seat. */
-export const defaultOption = ({ economy, firstClass }: CabinOptions) =>
-  [...economy, ...firstClass].find(({ available }) => available);
+export function defaultSeat(flight: Flight): SeatOption['classSuffix'] | undefined {
+  const { economy, firstClass } = seatOptionsOf(flight);
+  return [...economy, ...firstClass].find(({ available }) => available)?.classSuffix;
+}
 
 /** Economy is sold out, and there is nothing else. */
 export const isForNobody = ({ economyClass, firstClass }: Flight) =>
