@@ -86,17 +86,17 @@ describe('the flights of a segment', () => {
   it('are those of the day that was tapped last, however quickly', async () => {
     const found = open({ toolKey: 'ticketing', searchId: 'a', segmentId: '2' });
     await answer('/segments/2/selections/new.json', flightsOf('a', '2', '2027-03-28'));
-    for (const day of ['2027-03-29', '2027-03-30', '2027-03-31']) {
+    for (const day of ['2027-03-29', '2027-03-30', '2027-03-31', '2027-03-30']) {
       void found.changeDay(day);
       await settle();
     }
     const days = [];
-    for (const day of ['2027-03-29', '2027-03-31']) {
+    for (const day of ['2027-03-29', '2027-03-30']) {
       days.push((await answer('/segments/2.json', {})).body.flight_date);
-      expect(found.day()).toBe('2027-03-31');
+      expect(found.day()).toBe('2027-03-30');
       await answer('/segments/2/selections/new.json', flightsOf('a', '2', day));
     }
-    expect(days).toEqual(['2027-03-29', '2027-03-31']);
-    expect([found.pending(), found.segment()?.flightDate]).toEqual([false, '2027-03-31']);
+    expect(days).toEqual(['2027-03-29', '2027-03-30']);
+    expect([found.pending(), found.segment()?.flightDate]).toEqual([false, '2027-03-30']);
   });
 });

@@ -118,6 +118,7 @@ export class SegmentFlightsService {
     this.newestDay = flight_date;
     await this.request.ended;
     if (this.newestDay !== flight_date) return;
+    this.newestDay = undefined;
 
     const { toolKey, segmentId, flightSearch } = this.address;
     if (flightSearch) this.flightSearch.update({ legs: [...this.legs()] });
