@@ -1,18 +1,10 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
+import { nextTurn } from '@app/core/background/next-turn';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -111,7 +103,7 @@ export class FlightDetailsComponent implements OnInit {
   constructor() {
     addIcons({ alertCircle });
     inject(BackgroundService).fetchAhead(loadStandByList, loadInfo);
-    afterNextRender(() => requestAnimationFrame(() => setTimeout(() => this.isDrawn.set(true))));
+    void nextTurn().then(() => this.isDrawn.set(true));
     this.store.dispatch(clearCheckAvailability());
     this.store.dispatch(clearCheckFlightLoadAvailability());
   }
