@@ -28,8 +28,8 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { clearCheckAvailability } from './flight-availability.actions';
 import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
 import { FlightSelectionService } from './flight-selection.service';
-import { FlightPricingComponent } from './segment/flight-pricing.component';
-import { defaultSeat } from './segment/seat-options';
+import { FlightPricingComponent } from './seats/flight-pricing.component';
+import { defaultSeat } from './seats/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
 
 const loadInfo = () =>
