@@ -18,7 +18,7 @@ import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { tappedItem } from '@app/flights/card/flight-item';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
-import { isBeyondPredictions } from '@app/flights/loads/load-prediction.model';
+import { isBeyondPredictions } from '@app/flights/loads/predictions/load-prediction.model';
 import { clearErrors } from '@app/flights/results/flight-results.actions';
 import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
@@ -35,7 +35,7 @@ import { SegmentDetailsComponent } from './segment/segment-details.component';
 const loadInfo = () =>
   import('./info/flight-details-info.component').then((m) => m.FlightDetailsInfoComponent);
 const loadStandByList = () =>
-  import('@app/flights/loads/stand-by-list.component').then((m) => m.StandByListComponent);
+  import('@app/flights/loads/stand-by/stand-by-list.component').then((m) => m.StandByListComponent);
 
 /** The flight has been chosen. */
 export interface FlightDetailsResult extends SelectFlightResponse {

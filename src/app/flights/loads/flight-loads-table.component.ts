@@ -7,9 +7,9 @@ import { informationCircleOutline, refreshOutline, sparklesOutline } from 'ionic
 import { Subject } from 'rxjs';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
-import { FlightLoadsPredictionComponent } from './flight-loads-prediction.component';
 import { FlightLoadsComponent } from './flight-loads.component';
-import { PredictionsWalkthroughService } from './predictions-walkthrough.service';
+import { FlightLoadsPredictionComponent } from './predictions/flight-loads-prediction.component';
+import { PredictionsWalkthroughService } from './predictions/predictions-walkthrough.service';
 
 /** How many seats of each cabin of a segment are free, and for some members also how many will be. */
 @Component({

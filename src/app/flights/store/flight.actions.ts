@@ -8,7 +8,7 @@ export * as FlightDetailsActions from '@app/flights/details/flight-details.actio
 export * as FlightLoadAvailabilityActions from '@app/flights/details/flight-load-availability.actions';
 export * as ListingActions from '@app/flights/listing/listing.actions';
 export * as FlightLoadsActions from '@app/flights/loads/flight-loads.actions';
-export * as StandByListActions from '@app/flights/loads/stand-by-list.actions';
+export * as StandByListActions from '@app/flights/loads/stand-by/stand-by-list.actions';
 export * as FlightResultsActions from '@app/flights/results/flight-results.actions';
 export * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 

@@ -15,7 +15,10 @@ import {
 import { flightDetailsReducer, FlightDetailsState } from '@app/flights/details/flight-details.reducer';
 import { bookingReducer, BookingState } from '@app/flights/listing/booking.reducer';
 import { flightLoadsReducer, FlightLoadsState } from '@app/flights/loads/flight-loads.reducer';
-import { flightStandByListReducer, StandByListState } from '@app/flights/loads/stand-by-list.reducer';
+import {
+  flightStandByListReducer,
+  StandByListState,
+} from '@app/flights/loads/stand-by/stand-by-list.reducer';
 import {
   flightResultsReducer,
   FlightResultsState,

@@ -5,7 +5,7 @@ import { FlightAvailabilityEffects } from '@app/flights/details/flight-availabil
 import { FlightDetailsEffects } from '@app/flights/details/flight-details.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
-import { StandByListEffects } from '@app/flights/loads/stand-by-list.effects';
+import { StandByListEffects } from '@app/flights/loads/stand-by/stand-by-list.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { flightFeatureKey, flightReducers } from './flight.reducer';

@@ -6,10 +6,10 @@ import { catchError, filter, map, Observable, of, startWith, switchMap } from 'r
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { FlightLoad, FlightSegment } from '@app/flights/card/flight.model';
 import { selectFlightLoadsPending } from '@app/flights/store/flight.selectors';
+import { newestLoad } from '../newest-load';
+import { SeatLoadComponent } from '../seat-load.component';
 import { predictionRequest } from './load-prediction.model';
-import { newestLoad } from './newest-load';
 import { PredictionService } from './prediction.service';
-import { SeatLoadComponent } from './seat-load.component';
 
 /** How many seats of a cabin will be free when the flight leaves, foreseen anew from each load that comes for it. */
 @Component({
