@@ -36,17 +36,12 @@ export class FlightLoadsComponent {
   private readonly isAsked = signal(false);
   protected readonly isPending = computed(() => !this.isAsked() || !!this.allPending()?.[this.loadKey()]);
   protected readonly load = newestLoad(this.loadKey);
-  /** Nothing where nobody can tell. */
-  protected readonly numbers = computed(() => {
-    const value = this.load()?.value ?? '';
+  /** "12 of 150". Some airlines tell the share instead: "75% seats available". Undefined where nobody can tell. */
+  protected readonly text = computed(() => {
+    const { value, description } = this.load() ?? { value: '', description: '' };
+    if (!value) return description.replace('seats available', '').replace(' available', '').trim();
     const [available, capacity = ''] = value.split('/');
-    return value === 'N/A' ? undefined : value && `${available} of ${capacity}`;
-  });
-  /** Some airlines tell it in words instead: "75% seats available". */
-  protected readonly share = computed(() => {
-    const load = this.load();
-    if (!load || load.value || this.isPending()) return undefined;
-    return load.description.replace('seats available', '').replace(' available', '');
+    return value === 'N/A' ? undefined : `${available} of ${capacity}`;
   });
 
   constructor() {

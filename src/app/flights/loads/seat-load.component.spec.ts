@@ -7,6 +7,7 @@ it.each([
   ['9 of 264', 'few'],
   ['0 of 264', 'none'],
   ['-3 of 264', 'none'],
+  ['24%', ''],
   ['Not Available', undefined],
 ])('shows how many seats are free: %s', async (text, level) => {
   const fixture = TestBed.createComponent(SeatLoadComponent);
@@ -14,5 +15,7 @@ it.each([
   await fixture.whenStable();
   const figure: HTMLElement = fixture.nativeElement;
   expect(figure.textContent.trim()).toBe(text);
-  expect(figure.querySelector('.seats')?.className).toBe(level && `seats ${level}`);
+  expect(figure.querySelector('.seats')?.className).toBe(
+    level === undefined ? level : `seats ${level}`.trim(),
+  );
 });

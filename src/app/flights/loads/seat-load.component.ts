@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 const MANY = 10;
 
 /**
- * How many seats are free, with bars that tell it at a glance: `<seat-load text="42 of 264" />`. A text without a
- * count, such as "Not Available", stands as it is. Where one decides by it: `<seat-load class="large">`.
+ * How many seats are free, with bars that tell it at a glance: `<seat-load text="42 of 264" />`. A share has no bars, and
+ * "Not Available" stands as it is. Where one decides by it: `<seat-load class="large">`.
  */
 @Component({
   selector: 'seat-load',
@@ -30,8 +30,8 @@ export class SeatLoadComponent {
   readonly isPending = input(false);
 
   protected readonly load = computed(() => {
-    const [, free, rest] = this.text().match(/^(-?\d+)( .+)/) ?? [];
-    return free ? { free, rest, level: levelOf(Number(free)) } : undefined;
+    const [, free, percent, rest] = this.text().match(/^(-?\d+)(%?)( .*|)$/) ?? [];
+    return free && { free: free + percent, rest, level: percent ? '' : levelOf(Number(free)) };
   });
 }
 
