@@ -3,7 +3,7 @@ import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openFlight } from './steps.ts';
+import { openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -20,7 +20,7 @@ const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > fli
 async function change(page: Page, way: 'first' | 'last', number: string): Promise<void> {
   await cart(page).getByRole('button', { name: 'Change Flight' })[way]().click();
   await openFlight(page, number);
-  await page.getByRole('button', { name: /^Select This/ }).click();
+  await selectFlight(page);
   await expect(cart(page)).toContainText(number);
 }
 

@@ -4,7 +4,7 @@ import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, checkbox, followLink, goBack, loseNetwork, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { flightsPage, openFlight, pickRoute, searchFlights, tripType } from './steps.ts';
+import { flightsPage, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -21,7 +21,7 @@ async function chooseFlight(page: Page, number: string, next: RegExp): Promise<v
 }
 
 async function confirm(page: Page, next: RegExp): Promise<void> {
-  await page.locator('orvo-flight-details ion-footer ion-button').click();
+  await selectFlight(page);
   await expect(page).toHaveURL(next);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
@@ -96,7 +96,7 @@ test('a search that has run out is left for the page where a new one begins', as
   await page.goto(flightsPage(roundTrip));
   await openFlight(page, 'NV1284');
   sandbox.expireFlightSearches();
-  await page.locator('orvo-flight-details ion-footer ion-button').click();
+  await selectFlight(page);
   await answerAlert(page, 'Your session has expired.', 'OK');
   await expect(page).toHaveURL('/flights/search/ticketing');
 
@@ -118,7 +118,7 @@ test('the return flights know the outbound one, also when its choice ends behind
   await goBack(page);
   await openFlight(page, 'NV1288');
   sandbox.nextAnswer('*/selections.json', { delay: 2000 });
-  await button(page, 'Select This Outbound').click();
+  await selectFlight(page);
   await expect(page.locator('ion-loading')).toBeVisible();
   // To the page that the arrow has left.
   await page.goBack();

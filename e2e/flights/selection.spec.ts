@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { watchLayoutShift } from '../layout-shift.ts';
-import { answerAlert, loseNetwork, pressBack } from '../steps.ts';
+import { answerAlert, button, loseNetwork, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flightsPage, openFlight } from './steps.ts';
+import { flightsPage, openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const toDenver = flightsPage({ 'JFK DEN': 9 });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const selectOutbound = (page: Page) => button(page, 'Select This Outbound').click();
 const seats = (page: Page) => page.locator('orvo-flight-pricing').getByRole('radio');
 const heading = (page: Page, name: string) => page.locator('ion-modal').getByRole('heading', { name });
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert')).toHaveCount(0);
@@ -31,7 +29,7 @@ test.describe('a flight to Denver that can’t be had', () => {
       await expect(seats(page).first()).toBeChecked();
       await seats(page).last().click();
       for (let tap = 0; tap < 2; tap++) {
-        await selectOutbound(page);
+        await selectFlight(page);
         await answerAlert(page, reason);
         await noOverlay(page);
         await expect(seats(page).last()).toBeChecked();
@@ -41,7 +39,7 @@ test.describe('a flight to Denver that can’t be had', () => {
 
       await button(page, 'Close').click();
       await openFlight(page, 'NV905');
-      await selectOutbound(page);
+      await selectFlight(page);
       await expect(page).toHaveURL(checkout);
       const [{ chosen }] = sandbox.world.flights.searches.all.at(-1)!.segments;
       expect(chosen).toMatchObject({ journey: [{ number: '905' }], cabin: 'Y', entitlement: 'PS' });
@@ -51,7 +49,7 @@ test.describe('a flight to Denver that can’t be had', () => {
   test('NV904: the member reads why, and begins anew', async ({ page }) => {
     await page.goto(toDenver);
     await openFlight(page, 'NV904');
-    await selectOutbound(page);
+    await selectFlight(page);
     await answerAlert(page, 'This flight has just left the program.');
     await expect(page).toHaveURL('/flights');
     await noOverlay(page);
@@ -75,12 +73,12 @@ test('without a network a flight opens, and waits with the chosen seat until the
   await expect(heading(page, 'Flight NV-905')).toHaveCount(0);
 
   await seats(page).last().click();
-  await selectOutbound(page);
+  await selectFlight(page);
   await answerAlert(page, 'Internet connection failure');
   await noOverlay(page);
   await page.context().setOffline(false);
   await expect(seats(page).last()).toBeChecked();
-  await selectOutbound(page);
+  await selectFlight(page);
   await expect(page).toHaveURL(checkout);
 });
 
@@ -94,11 +92,11 @@ test('a choice whose answer is lost is made again', async ({ page, sandbox }) =>
     ['*/selections.json', { lost: true }],
   ] as const) {
     sandbox.nextAnswer(path, fault);
-    await selectOutbound(page);
+    await selectFlight(page);
     await answerAlert(page, '');
     await noOverlay(page);
   }
-  await selectOutbound(page);
+  await selectFlight(page);
   await expect(page).toHaveURL(checkout);
 });
 
@@ -106,7 +104,7 @@ test('a search that has run out ends with a word, at the form', async ({ page, s
   await page.goto(toDenver);
   await openFlight(page, 'NV905');
   sandbox.expireFlightSearches();
-  await selectOutbound(page);
+  await selectFlight(page);
   await answerAlert(page, 'Your session has expired.');
   await expect(page).toHaveURL('/flights/search/ticketing');
   await noOverlay(page);
@@ -145,7 +143,7 @@ test('the phone’s back button closes one thing after the other, and nothing mo
   // What is under way can't be left.
   await openFlight(page, 'NV905');
   sandbox.nextAnswer('*/selections.json', { delay: 1000 });
-  await selectOutbound(page);
+  await selectFlight(page);
   await expect(page.locator('ion-loading')).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL(checkout);

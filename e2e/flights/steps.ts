@@ -49,8 +49,13 @@ export function flightsPage(trip: Record<string, number>, toolKey = 'ticketing',
   return `/flights/results;toolKey=${toolKey};segmentId=1;searchId=false;showModifyResults=false;flightSearch=${search}`;
 }
 
+const confirmation = (page: Page) => page.locator('orvo-flight-details ion-footer ion-button');
+
 /** Taps on a flight of the list, and waits for its dialogue. */
 export async function openFlight(page: Page, number: string): Promise<void> {
   await page.getByRole('listitem').getByRole('button', { name: number }).click();
-  await expect(page.locator('orvo-flight-details ion-footer ion-button')).toBeVisible();
+  await expect(confirmation(page)).toBeVisible();
 }
+
+/** Takes the seat that is chosen in that dialogue. */
+export const selectFlight = (page: Page) => confirmation(page).click();
