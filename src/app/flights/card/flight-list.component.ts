@@ -36,7 +36,7 @@ const AT_ONCE = 20;
         (flightCardClicked)="flightCardClicked.emit($event)"
       />
       @if ($index === 2) {
-        <div role="listitem"><ng-content /></div>
+        <ng-content />
       }
     }
   `,
