@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Action, Store } from '@ngrx/store';
-import { RecentAirport } from '@app/core/store/shared/recent-searches/recent-search.model';
+import { Store } from '@ngrx/store';
 import {
   ArrivalAirportRecentSearchesActions,
   DepartureAirportRecentSearchesActions,
@@ -11,55 +10,42 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 import { Leg } from '@app/flights/search/flight-search.model';
 
-const { addDepartureAirportRecentSearches, updateDepartureAirportRecentSearches } =
-  DepartureAirportRecentSearchesActions;
-const { addArrivalAirportRecentSearches, updateArrivalAirportRecentSearches } =
-  ArrivalAirportRecentSearchesActions;
+const lists = [
+  {
+    end: 'departure_location',
+    select: selectDepartureAirportRecentSearches,
+    add: DepartureAirportRecentSearchesActions.addDepartureAirportRecentSearches,
+    update: DepartureAirportRecentSearchesActions.updateDepartureAirportRecentSearches,
+  },
+  {
+    end: 'arrival_location',
+    select: selectArrivalAirportRecentSearches,
+    add: ArrivalAirportRecentSearchesActions.addArrivalAirportRecentSearches,
+    update: ArrivalAirportRecentSearchesActions.updateArrivalAirportRecentSearches,
+  },
+] as const;
+
+/** All else is the API's to know. */
+const newEntry = { created_at: null, id: null, member_id: null, type: null, updated_at: null };
 
 /** The airports of the newest search come first when the member looks for one again. */
 @Injectable({ providedIn: 'root' })
 export class RecentAirportsService {
   private readonly store = inject(Store);
-  private readonly departures = this.store.selectSignal(selectDepartureAirportRecentSearches);
-  private readonly arrivals = this.store.selectSignal(selectArrivalAirportRecentSearches);
 
   remember(legs: readonly Leg[]): void {
-    for (const { departure_location, arrival_location } of legs) {
-      this.putFirst(
-        departure_location,
-        this.departures(),
-        addDepartureAirportRecentSearches,
-        updateDepartureAirportRecentSearches,
-      );
-      this.putFirst(
-        arrival_location,
-        this.arrivals(),
-        addArrivalAirportRecentSearches,
-        updateArrivalAirportRecentSearches,
-      );
+    for (const leg of legs) {
+      for (const { end, select, add, update } of lists) {
+        const airport_code = leg[end];
+        if (!airport_code) continue;
+        const recent = this.store.selectSignal(select)() ?? [];
+        const known = recent.find((airport) => airport.airport_code === airport_code);
+        this.store.dispatch(
+          known
+            ? update({ destinations: [known, ...recent.filter((airport) => airport !== known)] })
+            : add({ destination: { ...newEntry, airport_code } }),
+        );
+      }
     }
-  }
-
-  private putFirst(
-    airport_code: string,
-    recent: readonly RecentAirport[] = [],
-    add: (props: { destination: RecentAirport }) => Action,
-    update: (props: { destinations: RecentAirport[] }) => Action,
-  ): void {
-    if (!airport_code) return;
-    const known = recent.find((airport) => airport.airport_code === airport_code);
-    const unknown = {
-      airport_code,
-      created_at: null,
-      id: null,
-      member_id: null,
-      type: null,
-      updated_at: null,
-    };
-    this.store.dispatch(
-      known
-        ? update({ destinations: [known, ...recent.filter((airport) => airport !== known)] })
-        : add({ destination: unknown }),
-    );
   }
 }
