@@ -52,7 +52,7 @@ export class SegmentFlightsService {
     return isChosen && !this.isModification() ? first : undefined;
   });
 
-  /** With what the page itself has begun the search. */
+  /** With what the page itself has begun the search last. */
   readonly flightSearch = new FlightSearchParams();
   /** What is known of the trip before the API has said anything. */
   readonly legs = signal(this.address.flightSearch?.legs ?? this.sent.legs ?? []);
@@ -87,8 +87,8 @@ export class SegmentFlightsService {
   }
 
   /** A new search, which starts again at the first segment. */
-  begin(changes: Parameters<FlightSearchParams['update']>[0]): void {
-    this.flightSearch.update(changes);
+  private begin(changes: Parameters<FlightSearchParams['update']>[0]): void {
+    this.flightSearch.update({ ...changes, legs: [...this.legs()] });
     const { toolKey } = this.address;
     this.newSearch = FlightResultsActions.search({ toolKey, params: this.flightSearch.toHttpParams() });
     this.request.send(this.newSearch);
@@ -96,7 +96,7 @@ export class SegmentFlightsService {
 
   filter({ bookingWindow, ...changes }: FlightFilters): void {
     this.legs.update(([first, ...others]) => [{ ...first, booking_window: bookingWindow }, ...others]);
-    this.begin({ ...changes, legs: [...this.legs()] });
+    this.begin(changes);
   }
 
   load(): void {
@@ -120,8 +120,7 @@ export class SegmentFlightsService {
     if (this.newestDay !== flight_date) return;
     this.newestDay = undefined;
 
-    const { toolKey, segmentId, flightSearch } = this.address;
-    if (flightSearch) this.flightSearch.update({ legs: [...this.legs()] });
+    const { toolKey, segmentId } = this.address;
     // The last answer has brought its own.
     this.day.set(flight_date);
     this.request.send(
