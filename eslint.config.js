@@ -58,7 +58,6 @@ const open = [
   'hotels/card',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',
-  'watchlist/watch-button',
   'cars/summary',
 ];
 /** Everybody but `core` may speak to any part of the store, and the routes in its modules lead to any page. */

@@ -37,7 +37,7 @@ const loadInfo = () =>
 const loadStandByList = () =>
   import('@app/flights/loads/stand-by/stand-by-list.component').then((m) => m.StandByListComponent);
 
-/** The flight has been chosen. */
+/** What the choice of a seat has led to. */
 export interface FlightDetailsResult extends SelectFlightResponse {
   /** The API no longer holds the search: nothing was chosen, and only a new search leads on. */
   clearForm?: true;
