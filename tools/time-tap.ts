@@ -4,7 +4,10 @@ import type { Locator, Page } from '@playwright/test';
 export const isVisible = (selector: string) =>
   `document.querySelector('${selector}')?.checkVisibility({ opacityProperty: true, visibilityProperty: true })`;
 
-/** With the processor slowed four times: taps, and counts from when the page hears of it until it has drawn a frame in which this is true. */
+/**
+ * With the processor slowed four times: taps, and counts from when the page hears of it until it has drawn a frame in
+ * which this is true.
+ */
 export async function timeTap(page: Page, place: Locator, isTrue: string): Promise<number> {
   const { x, y, width, height } = (await place.boundingBox())!;
   const phone = await page.context().newCDPSession(page);

@@ -1,20 +1,16 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import { nameOf } from '../account/member.ts';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { cityOf, places } from '../core/places.ts';
-import { openedBy, routeOf } from '../flights/authorizations.ts';
-import type { Reservation } from '../flights/changes/reservations.ts';
-import { lastOf } from '../flights/connections.ts';
-import { hardFlightsToTry } from '../flights/hard-flights.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
+import { beginChanges, flightsToTry } from './flights-to-try.ts';
 import { html } from './html.ts';
-import { appAddress, sendOwnPage } from './page.ts';
+import { appAddress, listOf, sendOwnPage } from './page.ts';
 
 const disturbances: Record<string, Fault> = {
   'It takes 5 seconds': { delay: 5000 },
@@ -24,11 +20,6 @@ const disturbances: Record<string, Fault> = {
   'It gets lost after the work was done': { lost: true },
   'It is a stream and breaks after its first part': { broken: true },
   ...Object.fromEntries(Object.entries(oddBodies).map(([name, body]) => [`It is ${name}`, { body }])),
-};
-
-const changeOf = ({ tool, member, flights }: Reservation) => {
-  const [{ journey }] = flights;
-  return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
 };
 
 /** Who can log in, and the switches that tests have, for people. */
@@ -66,7 +57,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
   const waysIn = () => {
     const { core, account } = sandbox.world;
     const [signUp] = core.airlines.all;
-    const ways = [
+    return [
       ['Sign up', `${signUp?.name}, any new number, any address at ${signUp?.email_domains[0]}`],
       ...account.employees.all.map(({ airline, employeeNumber, firstName, lastName, hireDate }) => [
         'Prove who you are',
@@ -76,17 +67,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       ['Be invited', 'Open an invitation in the outbox'],
       ['Promotion codes', [...promotionCodes.keys()].join(', ')],
     ];
-    return ways.map(([name, how]) => html`<li><strong>${name}</strong><small>${how}</small></li>`);
   };
-
-  const authorizations = (app: string) =>
-    sandbox.world.flights.authorizations.all.map((authorization) => {
-      const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
-      return html`<li>
-        <strong><a href="${address}">${routeOf(authorization)}</a></strong>
-        <small>${nameOf(authorization.employee)}</small>
-      </li>`;
-    });
 
   site.get('/', (request, reply) => {
     const { done } = fields(request.query, { done: optional(text) });
@@ -101,39 +82,12 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         </ul>
 
         <h2>Without an account</h2>
-        <ul>
-          ${waysIn()}
-        </ul>
-
-        <h2>Fly on company business</h2>
-        <p>Each opens the search for a trip that the company pays, once its employee has logged in.</p>
-        <ul>
-          ${authorizations(appAddress(request.host))}
-        </ul>
-
-        <h2>Find flights</h2>
-        <p>
-          They go every day, nearly everywhere. Those from New York (JFK) to Denver (DEN) are the hard ones:
-        </p>
-        <ul>
-          ${hardFlightsToTry.map(([name, about]) => html`<li><strong>${name}</strong><small>${about}</small></li>`)}
-        </ul>
-
-        <h2>Change flights</h2>
-        <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
-        <form method="post" action="/sandbox/changes">
-          ${sandbox.world.flights.reservations.all.map(
-            (reservation) =>
-              html`<button name="id" value="${reservation.id}">${changeOf(reservation)}</button>`,
-          )}
-        </form>
+        ${listOf(waysIn())} ${flightsToTry(sandbox, appAddress(request.host))}
 
         <h2>Find hotels</h2>
         <p>${places.map(({ name }) => cityOf(name)).join(', ')}. There are none anywhere else.</p>
         <p>Denver has some that are unlike the others:</p>
-        <ul>
-          ${specialHotels.map(({ name, sample }) => html`<li><strong>${name}</strong><small>${sample}</small></li>`)}
-        </ul>
+        ${listOf(specialHotels.map(({ name, sample }) => [name, sample]))}
 
         <h2>Book rooms</h2>
         <p>
@@ -144,9 +98,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           The last name of the first guest chooses what becomes of a booking, once for each offer. Two names
           have their turns one after the other: “Pricechange Badcard”.
         </p>
-        <ul>
-          ${Object.entries(outcomes).map(([name, { about }]) => html`<li><strong>${name}</strong><small>${about}</small></li>`)}
-        </ul>
+        ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
 
         <h2>Disturb the next answers</h2>
         <form method="post" action="/sandbox/faults">
@@ -172,16 +124,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
     );
   });
 
-  site.post('/sandbox/changes', (request, reply) => {
-    const { reservations, changes } = sandbox.world.flights;
-    const { id } = fields(request.body, { id: oneOf(...reservations.all.map(({ id }) => id)) });
-    const reservation = reservations.all.find((reservation) => reservation.id === id) as Reservation;
-    const mark = reservation.tool === 'ticketing' ? 'isModifyProcess' : 'modify';
-    return reply.redirect(
-      `${appAddress(request.host)}${changes.begin(reservation).pathTo(1)};${mark}=true`,
-      303,
-    );
-  });
+  beginChanges(site, sandbox);
 
   const tell = (reply: FastifyReply, done: string) =>
     reply.redirect(`/?${new URLSearchParams({ done })}`, 303);

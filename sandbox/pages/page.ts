@@ -40,6 +40,12 @@ export function sendPage(reply: FastifyReply, title: string, content: Html): Fas
   return reply.type('text/html; charset=utf-8').send(page.markup);
 }
 
+/** Things to try, with a few words about each. */
+export const listOf = (things: readonly (readonly unknown[])[]) =>
+  html`<ul>
+    ${things.map(([name, about]) => html`<li><strong>${name}</strong><small>${about}</small></li>`)}
+  </ul>`;
+
 const ownPages = { '/': 'Members', '/outbox': 'Outbox' };
 
 /** A page of the sandbox itself, with the way to the others and to the app. */

@@ -1,0 +1,51 @@
+import type { FastifyInstance } from 'fastify';
+import { nameOf } from '../account/member.ts';
+import { openedBy, routeOf } from '../flights/authorizations.ts';
+import type { Reservation } from '../flights/changes/reservations.ts';
+import { lastOf } from '../flights/connections.ts';
+import { hardFlightsToTry } from '../flights/hard-flights.ts';
+import type { Sandbox } from '../sandbox.ts';
+import { fields, oneOf } from '../server/fields.ts';
+import { html } from './html.ts';
+import { appAddress, listOf } from './page.ts';
+
+const changeOf = ({ tool, member, flights }: Reservation) => {
+  const [{ journey }] = flights;
+  return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
+};
+
+/** The flights of the first page: those that a company pays, those that make trouble, and those that can be changed. */
+export function flightsToTry({ world }: Sandbox, app: string) {
+  const { authorizations, reservations } = world.flights;
+  const business = authorizations.all.map((authorization) => {
+    const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
+    return [html`<a href="${address}">${routeOf(authorization)}</a>`, nameOf(authorization.employee)];
+  });
+  return html`<h2>Fly on company business</h2>
+    <p>Each opens the search for a trip that the company pays, once its employee has logged in.</p>
+    ${listOf(business)}
+
+    <h2>Find flights</h2>
+    <p>They go every day, nearly everywhere. Those from New York (JFK) to Denver (DEN) are the hard ones:</p>
+    ${listOf(hardFlightsToTry)}
+
+    <h2>Change flights</h2>
+    <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
+    <form method="post" action="/sandbox/changes">
+      ${reservations.all.map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
+    </form>`;
+}
+
+/** Where its buttons lead. */
+export function beginChanges(site: FastifyInstance, sandbox: Sandbox): void {
+  site.post('/sandbox/changes', (request, reply) => {
+    const { reservations, changes } = sandbox.world.flights;
+    const { id } = fields(request.body, { id: oneOf(...reservations.all.map(({ id }) => id)) });
+    const reservation = reservations.all.find((reservation) => reservation.id === id) as Reservation;
+    const mark = reservation.tool === 'ticketing' ? 'isModifyProcess' : 'modify';
+    return reply.redirect(
+      `${appAddress(request.host)}${changes.begin(reservation).pathTo(1)};${mark}=true`,
+      303,
+    );
+  });
+}
