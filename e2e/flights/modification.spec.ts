@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, pressBack } from '../steps.ts';
+import { answerAlert, button, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { openFlight, selectFlight } from './steps.ts';
 
@@ -51,6 +51,21 @@ test('a ticket gets the flights that were chosen last, though the answer is lost
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;.*fromModifyPage=true/);
   expect(changes).toBe(1);
   expect(sandbox.outbox.at(-1)?.text).toMatch(/NV1288 from Lisbon .+; NV1285 from New York /);
+});
+
+test('a flight whose choice got no answer shows in the cart if the API holds it', async ({
+  page,
+  sandbox,
+}) => {
+  await beginChange(page, sandbox);
+  await cart(page).getByRole('button', { name: 'Change Flight' }).last().click();
+  await openFlight(page, 'NV1289');
+  sandbox.nextAnswer('*/selections.json', { lost: true });
+  await page.getByRole('button', { name: /^Select This/ }).click();
+  await answerAlert(page, '');
+  await button(page, 'Close').click();
+  await button(page, 'Cancel').click();
+  await expect(numbers(page)).toHaveText(['NV1284', 'NV1289']);
 });
 
 test('a change that was cancelled leaves the ticket as it was', async ({ page, sandbox }) => {

@@ -201,7 +201,7 @@ export class FlightResultsPageComponent {
   /** The cart takes their place. */
   protected closeFlights(): void {
     this.showModifyResults.set(false);
-    if (this.found.failure()) this.found.load();
+    this.found.refreshCart();
   }
 
   protected logSeen(flights: readonly Flight[]): void {

@@ -60,6 +60,8 @@ export class SegmentFlightsService {
   /** "2027-03-28"; the one that was asked for last, also while its flights are still to come. */
   readonly day = linkedSignal(() => this.segment()?.flightDate ?? this.leg()?.departure_date);
   readonly searchId = signal(this.address.searchId);
+  /** A choice can hold although its answer got lost. */
+  private mayHaveChosen = false;
   private newSearch?: Action;
   private newestDay?: string;
 
@@ -75,6 +77,9 @@ export class SegmentFlightsService {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.load());
+    actions$
+      .pipe(ofType(FlightResultsActions.selectFlight), takeUntilDestroyed())
+      .subscribe(() => (this.mayHaveChosen = true));
     actions$
       .pipe(
         ofType(FlightResultsActions.searchSuccess),
@@ -100,8 +105,14 @@ export class SegmentFlightsService {
   }
 
   load(): void {
+    this.mayHaveChosen = false;
     const { toolKey, searchId: search_id, segmentId } = this.address;
     this.request.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }));
+  }
+
+  /** Before the cart shows again. */
+  refreshCart(): void {
+    if (this.mayHaveChosen || this.failure()) this.load();
   }
 
   retry(): void {
