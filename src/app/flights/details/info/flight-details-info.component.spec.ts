@@ -14,7 +14,7 @@ const facts = {
   dayDifference: '0',
   distance: 3392,
   zone: '5',
-  aircraft: 'Long-haul jet',
+  aircraft: 'Halden H40',
 };
 
 describe('the facts of a flight', () => {
