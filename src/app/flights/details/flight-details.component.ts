@@ -25,12 +25,12 @@ import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
-import { clearCheckAvailability } from './flight-availability.actions';
-import { clearCheckFlightLoadAvailability } from './flight-load-availability.actions';
-import { FlightSelectionService } from './flight-selection.service';
 import { FlightPricingComponent } from './seats/flight-pricing.component';
 import { defaultSeat } from './seats/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
+import { clearCheckAvailability } from './selection/flight-availability.actions';
+import { clearCheckFlightLoadAvailability } from './selection/flight-load-availability.actions';
+import { FlightSelectionService } from './selection/flight-selection.service';
 
 const loadInfo = () =>
   import('./info/flight-details-info.component').then((m) => m.FlightDetailsInfoComponent);

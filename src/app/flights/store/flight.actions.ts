@@ -3,9 +3,9 @@ export * as FlightCheckoutActions from '@app/flights/booking/flight-checkout.act
 export * as CobusAdminActions from '@app/flights/business/cobus-admin.actions';
 export * as FlightPendingCobusAuthorizationActions from '@app/flights/business/pending-authorizations.actions';
 export * as CheckLoadsActions from '@app/flights/check-loads/check-loads.actions';
-export * as FlightAvailabilityActions from '@app/flights/details/flight-availability.actions';
-export * as FlightDetailsActions from '@app/flights/details/flight-details.actions';
-export * as FlightLoadAvailabilityActions from '@app/flights/details/flight-load-availability.actions';
+export * as FlightAvailabilityActions from '@app/flights/details/selection/flight-availability.actions';
+export * as FlightDetailsActions from '@app/flights/details/info/flight-details.actions';
+export * as FlightLoadAvailabilityActions from '@app/flights/details/selection/flight-load-availability.actions';
 export * as ListingActions from '@app/flights/listing/listing.actions';
 export * as FlightLoadsActions from '@app/flights/loads/flight-loads.actions';
 export * as StandByListActions from '@app/flights/loads/stand-by/stand-by-list.actions';

@@ -11,8 +11,8 @@ import {
   AvailabilityCheckState,
   flightAvailabilityReducer,
   flightLoadAvailabilityReducer,
-} from '@app/flights/details/availability.reducer';
-import { flightDetailsReducer, FlightDetailsState } from '@app/flights/details/flight-details.reducer';
+} from '@app/flights/details/selection/availability.reducer';
+import { flightDetailsReducer, FlightDetailsState } from '@app/flights/details/info/flight-details.reducer';
 import { bookingReducer, BookingState } from '@app/flights/listing/booking.reducer';
 import { flightLoadsReducer, FlightLoadsState } from '@app/flights/loads/flight-loads.reducer';
 import {

@@ -1,9 +1,9 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
-import { FlightAvailabilityEffects } from '@app/flights/details/flight-availability.effects';
-import { FlightDetailsEffects } from '@app/flights/details/flight-details.effects';
-import { FlightLoadAvailabilityEffects } from '@app/flights/details/flight-load-availability.effects';
+import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
+import { FlightDetailsEffects } from '@app/flights/details/info/flight-details.effects';
+import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { StandByListEffects } from '@app/flights/loads/stand-by/stand-by-list.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';

@@ -6,7 +6,7 @@ import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
-import { FlightDetailsEffects } from '../flight-details.effects';
+import { FlightDetailsEffects } from './flight-details.effects';
 import { FlightDetailsInfoComponent } from './flight-details-info.component';
 
 const facts = {

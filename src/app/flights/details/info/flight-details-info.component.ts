@@ -13,7 +13,7 @@ import {
   getFlightDetails,
   getFlightDetailsFailure,
   getFlightDetailsSuccess,
-} from '../flight-details.actions';
+} from './flight-details.actions';
 import { FlightDetailsSkeletonComponent } from './flight-details-skeleton.component';
 
 /** One flight of a day. */
