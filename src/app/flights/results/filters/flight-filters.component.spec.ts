@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { FlightSearchEcho } from '@app/flights/card/flight.model';
-import { FlightSearchParams } from '@app/flights/results/flight-search-params';
 import { Leg, TicketingFormConfig } from '@app/flights/search/flight-search.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
+import { FlightSearchParams } from '../flight-search-params';
 import { FlightFiltersComponent } from './flight-filters.component';
 
 const config = {

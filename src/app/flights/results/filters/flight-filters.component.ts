@@ -12,12 +12,12 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChooseAirlineButtonComponent } from '@app/flights/airlines/choose-airline-button.component';
 import { ChooseAirlineLabelComponent } from '@app/flights/airlines/choose-airline-label.component';
 import { FlightSearchEcho } from '@app/flights/card/flight.model';
-import { FlightSearchParams } from '@app/flights/results/flight-search-params';
 import {
   AnyFormConfig,
   FlightSearchForm,
   TicketingFormConfig,
 } from '@app/flights/search/flight-search.model';
+import { FlightSearchParams } from '../flight-search-params';
 import { ANYTIME, clockOf, FlightFilters, lists, minutesOf, searchedAirlines } from './flight-filters';
 
 /** How the flights of a search are ordered, and which it asks for. Nothing changes before the member confirms it. */
@@ -71,10 +71,7 @@ export class FlightFiltersComponent {
       ),
     },
   }));
-
-  protected readonly chosenAirlines = controlValue(
-    computed(() => this.airlineForm().controls.transporting_airline),
-  );
+  protected readonly chosenAirlines = controlValue(() => this.airlineForm().controls.transporting_airline);
 
   protected readonly nonStop = computed(() => this.searchFormConfig()?.config?.flight?.nonStop);
   /** Other tools and programs have their airlines from elsewhere. */

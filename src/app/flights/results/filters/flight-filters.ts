@@ -1,6 +1,6 @@
 import { _ } from '@ngx-translate/core';
 import { FlightSearchEcho } from '@app/flights/card/flight.model';
-import { FlightSort } from '@app/flights/results/flight-search-params';
+import { FlightSort } from '../flight-search-params';
 
 /** What the member has chosen. Order and sold-out flights are the page's matter, all else is searched for anew. */
 export interface FlightFilters {
