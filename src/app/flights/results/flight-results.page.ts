@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, of, skip } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
-import { addDays, shortDay } from '@app/core/dates/day';
+import { addDays } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
@@ -21,6 +21,7 @@ import { clearLoads } from '@app/flights/loads/flight-loads.actions';
 import { FlightModifyComponent } from '@app/flights/modify/flight-modify.component';
 import { SearchTool } from '@app/flights/search/flight-search.model';
 import { selectSearchFormConfig } from '@app/flights/store/flight.selectors';
+import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { RemoteCardComponent } from '@app/home/remote-cards/remote-card.component';
 import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
@@ -43,6 +44,7 @@ const noDays = { hasPrevious: false, hasNext: false };
 @Component({
   selector: 'flight-results',
   imports: [
+    DateFormatPipe,
     FlightDatesNavigationComponent,
     FlightListComponent,
     FlightModifyComponent,
@@ -115,7 +117,6 @@ export class FlightResultsPageComponent {
   protected readonly typeOfTrip = computed(
     () => ['', 'OW', 'RT'][this.found.legs().length || this.found.cart().length] ?? 'MC',
   );
-  protected readonly shortDay = shortDay;
 
   /** Those beside the one that shows. */
   protected readonly days = computed(() => {
