@@ -1,25 +1,17 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-export enum FlightBadgeType {
-  CHEAPEST = 'cheapest',
-  MOST_AVAILABILITY = 'most_availability',
-  FASTEST = 'fastest',
-  OVERNIGHT = 'overnight',
-  SOLD_OUT = 'sold_out',
-  ARRIVES_1_DAY_LATER = 'arrives_1_day_later',
-  ARRIVES_N_DAYS_LATER = 'arrives_n_days_later',
-}
-
-/** Those without one are grey. */
-const colors: Partial<Record<FlightBadgeType, string>> = {
-  [FlightBadgeType.CHEAPEST]: 'success',
-  [FlightBadgeType.MOST_AVAILABILITY]: 'primary',
-  [FlightBadgeType.FASTEST]: 'tertiary',
-  [FlightBadgeType.OVERNIGHT]: 'danger',
-  [FlightBadgeType.ARRIVES_1_DAY_LATER]: 'outline',
-  [FlightBadgeType.ARRIVES_N_DAYS_LATER]: 'outline',
+/** The colour of each kind. Those without one are grey. */
+const colors = {
+  cheapest: 'success',
+  most_availability: 'primary',
+  fastest: 'tertiary',
+  overnight: 'danger',
+  sold_out: '',
+  arrives_1_day_later: 'outline',
+  arrives_n_days_later: 'outline',
 };
+export type FlightBadgeType = keyof typeof colors;
 
 /** What is special about a flight. */
 @Component({
@@ -31,8 +23,8 @@ const colors: Partial<Record<FlightBadgeType, string>> = {
   host: { '[class]': 'className()' },
 })
 export class FlightBadgeComponent {
-  readonly type = input.required<FlightBadgeType | `${FlightBadgeType}`>();
+  readonly type = input.required<FlightBadgeType>();
   readonly dayDifference = input(0);
 
-  protected readonly className = computed(() => `badge ${colors[this.type()] ?? ''}`);
+  protected readonly className = computed(() => `badge ${colors[this.type()]}`);
 }

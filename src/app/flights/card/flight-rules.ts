@@ -69,9 +69,8 @@ export function hasSeveralFares({ economyClass, firstClass }: Flight): boolean {
 /** What stands above a flight. That it is sold out takes the place of its fare. */
 export function badgesOf({ labels, segments }: Flight): FlightBadgeType[] {
   const days = labels.overnight ? daysLater(segments) : 0;
-  return [
-    ...(days === 1 ? [FlightBadgeType.ARRIVES_1_DAY_LATER] : []),
-    ...(days > 1 ? [FlightBadgeType.ARRIVES_N_DAYS_LATER] : []),
-    ...(labels.fastest ? [FlightBadgeType.FASTEST] : []),
-  ];
+  const badges: FlightBadgeType[] = [];
+  if (days > 0) badges.push(days === 1 ? 'arrives_1_day_later' : 'arrives_n_days_later');
+  if (labels.fastest) badges.push('fastest');
+  return badges;
 }
