@@ -16,6 +16,7 @@ export async function barriers(page: Page, place: Locator = page.locator('html')
       // A dialogue over another one has a header and a footer too.
       'landmark-no-duplicate-banner': off,
       'landmark-no-duplicate-contentinfo': off,
+      'landmark-unique': off,
       // The kit's fields hide what they consist of: to axe, a form of nothing else has no place for the keyboard.
       'scrollable-region-focusable': { enabled: !element.querySelector('ion-input') },
     };

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { barriers } from '../barriers.ts';
-import { followLink, logIn, openLogin, textbox } from '../steps.ts';
+import { button, followLink, logIn, onePageShows, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { flightsPage, openFlight } from '../flights/steps.ts';
 
 /** Every page by who may see it, with the name of its window. */
 const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = [
@@ -93,6 +94,39 @@ test.describe('dialogues keep nobody out', () => {
     }
     await expect(page.getByLabel('Digit 1 of 6')).toBeFocused();
     await expectNoBarriers(page);
+  });
+
+  test.describe(() => {
+    test.use({ member: 'ordinary' });
+
+    test('on the way to a flight', async ({ page }) => {
+      await page.goto(flightsPage({ 'LIS JFK': 9, 'JFK LIS': 12 }));
+      await expect(page.getByRole('listitem').first()).toBeVisible();
+      await expectNoBarriers(page);
+
+      await button(page, 'Filter').click();
+      await expect(page.getByRole('dialog', { name: 'Filters' })).toBeVisible();
+      await expectNoBarriers(page);
+      await button(page, 'Close').click();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+
+      await openFlight(page, 'NV1284');
+      await expect(page.locator('flight-loads-prediction').last()).toContainText('of');
+      await expectNoBarriers(page);
+      for (const name of ['NV1284', 'Stand-by List']) {
+        await page.locator('orvo-segment-details').getByRole('button', { name }).click();
+        await expect(page.locator('ion-modal').last().locator('dl, table')).toBeVisible();
+        await expectNoBarriers(page);
+        await button(page, 'Close').last().click();
+        await expect(page.getByRole('dialog')).toHaveCount(1);
+      }
+
+      await button(page, 'Select This Outbound').click();
+      await expect(page.getByRole('heading', { name: 'Return to Lisbon' })).toBeVisible();
+      await expect(page.getByRole('listitem').first()).toBeVisible();
+      await onePageShows(page);
+      await expectNoBarriers(page);
+    });
   });
 
   test('who has to renew a password', async ({ page, sandbox }) => {
