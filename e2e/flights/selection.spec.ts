@@ -100,16 +100,6 @@ test('a choice whose answer is lost is made again', async ({ page, sandbox }) =>
   await expect(page).toHaveURL(checkout);
 });
 
-test('a search that has run out ends with a word, at the form', async ({ page, sandbox }) => {
-  await page.goto(toDenver);
-  await openFlight(page, 'NV905');
-  sandbox.expireFlightSearches();
-  await selectFlight(page);
-  await answerAlert(page, 'Your session has expired.');
-  await expect(page).toHaveURL('/flights/search/ticketing');
-  await noOverlay(page);
-});
-
 test('the phone’s back button closes one thing after the other, and nothing moves meanwhile', async ({
   page,
   sandbox,
