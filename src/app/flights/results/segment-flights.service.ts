@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { filter } from 'rxjs';
 import { hasLedTo } from '@app/core/store/causes';
 import { OwnRequest } from '@app/core/store/own-request';
 import { changeDates } from '@app/flights/search/legs/legs';
@@ -66,27 +65,17 @@ export class SegmentFlightsService {
   private newestDay?: string;
 
   constructor() {
-    const actions$ = inject(Actions);
+    const actions$ = inject(Actions).pipe(takeUntilDestroyed());
+    actions$.pipe(ofType(FlightResultsActions.searchSuccess)).subscribe((begun) => {
+      if (this.newSearch && hasLedTo(this.newSearch, begun)) this.searchId.set(begun.search_id);
+    });
+    actions$.pipe(ofType(FlightResultsActions.selectFlight)).subscribe(() => (this.mayHaveChosen = true));
+    // Who goes on in the browser's history doesn't wait for the flight that they have just chosen.
     const { toolKey, searchId, segmentId } = this.address;
     const path = `/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections/new`;
-    // Who goes on in the browser's history doesn't wait for the flight that they have just chosen.
-    actions$
-      .pipe(
-        ofType(FlightResultsActions.selectFlightSuccess),
-        filter(({ res }) => !this.isModification() && res.redirect === path),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.load());
-    actions$
-      .pipe(ofType(FlightResultsActions.selectFlight), takeUntilDestroyed())
-      .subscribe(() => (this.mayHaveChosen = true));
-    actions$
-      .pipe(
-        ofType(FlightResultsActions.searchSuccess),
-        filter((begun) => !!this.newSearch && hasLedTo(this.newSearch, begun)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ search_id }) => this.searchId.set(search_id));
+    actions$.pipe(ofType(FlightResultsActions.selectFlightSuccess)).subscribe(({ res }) => {
+      if (!this.isModification() && res.redirect === path) this.load();
+    });
     if (this.address.flightSearch) this.begin(this.address.flightSearch);
     else this.load();
   }
