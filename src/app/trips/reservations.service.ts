@@ -4,14 +4,14 @@ import { Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
-import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
+import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 
 /** What the member has booked. */
 @Injectable({ providedIn: 'root' })
 export class ReservationsService {
   private readonly http = inject(HttpClient);
-  private readonly invitedTravelerInfo = inject(Store).selectSignal(selectInvitedTravelerInfo);
+  private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
 
   getHotelReservation(itineraryId: string): Observable<HotelItinerary> {
     return this.http
@@ -21,10 +21,9 @@ export class ReservationsService {
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
   updateReservation(toolKey: string, itineraryId: string | number): Observable<{ message?: string } | null> {
-    const id = this.invitedTravelerInfo()?.invitedTravelerSelected?.id;
     return this.http.patch<{ message?: string } | null>(
       apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
-      id ? { invited_traveler_id: id } : {},
+      this.travelerParams(),
     );
   }
 

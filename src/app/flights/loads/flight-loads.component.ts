@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, filter, Observable, switchAll } from 'rxjs';
 import { nextTurn } from '@app/core/background/next-turn';
-import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
+import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { selectFlightLoadsPending } from '@app/flights/store/flight.selectors';
 import * as FlightLoadsActions from './flight-loads.actions';
 import { newestLoad } from './newest-load';
@@ -24,7 +24,7 @@ import { SeatLoadComponent } from './seat-load.component';
 })
 export class FlightLoadsComponent {
   private readonly store = inject(Store);
-  private readonly invitedTravelerInfo = this.store.selectSignal(selectInvitedTravelerInfo);
+  private readonly travelerParams = this.store.selectSignal(selectTravelerParams);
   private readonly allPending = this.store.selectSignal(selectFlightLoadsPending);
 
   readonly loadKey = input.required<string>();
@@ -64,8 +64,7 @@ export class FlightLoadsComponent {
 
   protected ask(): void {
     this.isAsked.set(true);
-    const id = this.invitedTravelerInfo()?.invitedTravelerSelected.id;
-    const params = id ? { invited_traveler_id: id } : {};
+    const params = this.travelerParams();
     this.store.dispatch(
       FlightLoadsActions.getLoad({ toolKey: this.toolKey(), loadKey: this.loadKey(), params }),
     );

@@ -5,7 +5,7 @@ import { Observable, of } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
-import { selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
+import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { AvailabilityCheckResult, FlightSelectionsPage } from '@app/flights/card/flight.model';
 import { failRedirected } from '@app/flights/search/form-data/redirect';
 
@@ -36,13 +36,13 @@ export interface SelectFlightResponse {
 @Injectable({ providedIn: 'root' })
 export class SearchFlightService {
   private readonly http = inject(HttpClient);
-  private readonly invitedTravelerInfo = inject(Store).selectSignal(selectInvitedTravelerInfo);
+  private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
 
   search(toolKey: string, params: object): Observable<{ search_id: string }> {
     return this.http
       .post<{ search_id: string }>(
         apiUrl`/flights/${toolKey}/searches.json`,
-        this.forTraveler(params),
+        { ...params, ...this.travelerParams() },
         lookUp(),
       )
       .pipe(needs({ search_id: true }));
@@ -53,7 +53,7 @@ export class SearchFlightService {
     return this.http
       .get<FlightSelectionsPage>(
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections/new.json`,
-        { params: this.forTraveler({}) },
+        { params: this.travelerParams() },
       )
       .pipe(failRedirected(), needs({ search: { request: true, segments: true } }));
   }
@@ -67,7 +67,7 @@ export class SearchFlightService {
     return this.http
       .put(
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}.json`,
-        this.forTraveler(params),
+        { ...params, ...this.travelerParams() },
         lookUp(),
       )
       .pipe(failRedirected());
@@ -82,7 +82,7 @@ export class SearchFlightService {
     return this.http
       .post<SelectFlightResponse>(
         apiUrl`/flights/${toolKey}/searches/${searchId}/segments/${segmentId}/selections.json`,
-        this.forTraveler(params),
+        { ...params, ...this.travelerParams() },
         lookUp(),
       )
       .pipe(needs({ redirect: true }));
@@ -102,10 +102,5 @@ export class SearchFlightService {
     if (!keys.length) return of({ isAvailable: true });
     const params = { load_keys_base64: btoa(keys.join('|')) };
     return this.http.get<AvailabilityCheckResult>(url, { params }).pipe(needs({}));
-  }
-
-  private forTraveler<Params extends object>(params: Params): Params & { invited_traveler_id?: number } {
-    const id = this.invitedTravelerInfo()?.invitedTravelerSelected?.id;
-    return id ? { ...params, invited_traveler_id: id } : params;
   }
 }

@@ -20,6 +20,14 @@ export const selectSessionSuccess = field('auth', 'success');
 const noTools: string[] = [];
 export const selectUserTools = createSelector(selectUser, (user) => user?.tools ?? noTools);
 export const selectInvitedTravelerInfo = createSelector(selectUser, (user) => user?.invitedTravelerInfo);
+/** Goes with requests for the flights of a member who travels on the benefits of another. */
+export const selectTravelerParams = createSelector(
+  selectInvitedTravelerInfo,
+  (info): { invited_traveler_id?: number } => {
+    const id = info?.invitedTravelerSelected?.id;
+    return id ? { invited_traveler_id: id } : {};
+  },
+);
 
 export const selectMember = createSelector(selectUser, (user) => user?.member);
 export const selectMemberCurrency = createSelector(selectMember, (member) => member?.currency);
