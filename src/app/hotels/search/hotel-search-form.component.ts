@@ -21,6 +21,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
+import { modalClearances } from '@app/core/services/close-overlays';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { HotelRecentSearchesActions } from '@app/core/store/shared/shared.actions';
 import {
@@ -135,9 +136,10 @@ export class HotelSearchFormComponent implements OnInit {
 
   /** Asks for the place, and then for the days. */
   async onDestinationFocus(): Promise<void> {
+    const clearances = modalClearances();
     const places = await loadPlaces();
-    // With a slow network the member may have gone back already.
-    if (this.destroyRef.destroyed) return;
+    // With a slow network the member may have gone back already, and a slow phone still be at it.
+    if (this.destroyRef.destroyed || modalClearances() !== clearances) return;
     const picked = await this.dialogues.open(places, {
       heading: _('destinations'),
       inputs: {

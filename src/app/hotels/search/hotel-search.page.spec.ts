@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PositionService } from '@app/core/phone/position.service';
+import { closeOverlays } from '@app/core/services/close-overlays';
 import { HotelRecentSearchesActions } from '@app/core/store/shared/shared.actions';
 import { selectHotelRecentSearches } from '@app/core/store/shared/shared.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -103,9 +104,11 @@ describe('hotel search page', () => {
 
   it('opens no places over the page to which the member has gone back meanwhile', async () => {
     const page = await open([]);
-    const tap = page.tap('.pick');
-    page.leave();
-    await tap;
+    for (const goBack of [() => closeOverlays(), page.leave]) {
+      const tap = page.tap('.pick');
+      goBack();
+      await tap;
+    }
     expect(opened).toEqual(['destinations']);
   });
 
