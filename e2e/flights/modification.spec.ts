@@ -19,6 +19,7 @@ const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > fli
 /** Takes another flight for one of both ways. */
 async function change(page: Page, way: 'first' | 'last', number: string): Promise<void> {
   await cart(page).getByRole('button', { name: 'Change Flight' })[way]().click();
+  await expect(cart(page)).toHaveCount(0);
   await openFlight(page, number);
   await selectFlight(page);
   await expect(cart(page)).toContainText(number);

@@ -2,7 +2,16 @@ import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, checkbox, followLink, goBack, loseNetwork, pressBack } from '../steps.ts';
+import {
+  answerAlert,
+  button,
+  checkbox,
+  followLink,
+  goBack,
+  loseNetwork,
+  onePageShows,
+  pressBack,
+} from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
 
@@ -23,6 +32,7 @@ async function chooseFlight(page: Page, number: string, next: RegExp): Promise<v
 async function confirm(page: Page, next: RegExp): Promise<void> {
   await selectFlight(page);
   await expect(page).toHaveURL(next);
+  await onePageShows(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 

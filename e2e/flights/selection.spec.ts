@@ -69,7 +69,8 @@ test('without a network a flight opens, and waits with the chosen seat until the
   await openFlight(page, 'NV905');
   await page.getByRole('button', { name: 'NV905' }).last().click();
   await answerAlert(page, 'Internet connection failure');
-  await button(page, 'Close').last().click();
+  // That of the dialogue, not of the notice about the network.
+  await page.locator('ion-modal').last().getByRole('button', { name: 'Close' }).click();
   await expect(heading(page, 'Flight NV-905')).toHaveCount(0);
 
   await seats(page).last().click();

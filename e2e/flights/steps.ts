@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
-import { button, calendarDay } from '../steps.ts';
+import { button, calendarDay, onePageShows } from '../steps.ts';
 import { expect } from '../test.ts';
 
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
@@ -53,6 +53,7 @@ const confirmation = (page: Page) => page.locator('orvo-flight-details ion-foote
 
 /** Taps on a flight of the list, and waits for its dialogue. */
 export async function openFlight(page: Page, number: string): Promise<void> {
+  await onePageShows(page);
   await page.getByRole('listitem').getByRole('button', { name: number }).click();
   await expect(confirmation(page)).toBeVisible();
 }
