@@ -1,5 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { environment } from '@app/core/settings/environment';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
@@ -21,10 +22,14 @@ const segment = (name: string, flags: Partial<FlightSegment>) =>
   }) as FlightSegment;
 
 describe('the way to a chosen flight', () => {
+  let dialogue: EventTarget;
+
   /** Answers the requests in turn. Tells how it ended, and what was asked for. */
   async function choose(seat: string, segments: FlightSegment[], answers: [object, number?][]) {
+    dialogue = new EventTarget();
     TestBed.configureTestingModule({
       providers: [
+        { provide: IonModalToken, useValue: dialogue },
         provideTestPage(FlightResultsEffects, FlightAvailabilityEffects, FlightLoadAvailabilityEffects),
         FlightSelectionService,
       ],
@@ -87,6 +92,12 @@ describe('the way to a chosen flight', () => {
     ['a later failure', 'Y-SA', { error: gone }, 422, { failure: { status: 422, error: { error: gone } } }],
   ])('selects nothing after a check with %s', async (_case, seat, answer, status, end) => {
     expect((await choose(seat, both, [[answer, status]])).result).toMatchObject(end);
+  });
+
+  it('selects nothing for a member who leaves during a check', async () => {
+    const choice = choose('Y-PS', both, [[{ isAvailable: true }]]);
+    dialogue.dispatchEvent(new Event('ionModalWillDismiss'));
+    expect((await choice).result).toBeUndefined();
   });
 
   it('tells that the API refuses the flight itself', async () => {

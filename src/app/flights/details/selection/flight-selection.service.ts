@@ -1,4 +1,5 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Action } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AnyCreator } from '@app/core/store/any-creator';
@@ -35,9 +36,14 @@ export type SelectionEnd =
 @Injectable()
 export class FlightSelectionService {
   private readonly outcomes = inject(OutcomeService);
-  private readonly destroyRef = inject(DestroyRef);
+  private isLeft = false;
 
-  /** Without an end nobody waits for one any more: the session is over, or the dialogue has gone. */
+  constructor() {
+    // While a dialogue moves away, its button can still be hit.
+    inject(IonModalToken).addEventListener('ionModalWillDismiss', () => (this.isLeft = true));
+  }
+
+  /** Without an end nobody waits for one any more: the session is over, or the member has left the dialogue. */
   async select(choice: FlightChoice): Promise<SelectionEnd | undefined> {
     const check = await this.check(choice);
     if (check !== 'passed') return check;
@@ -80,7 +86,7 @@ export class FlightSelectionService {
   }
 
   private async ask<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
-    return this.destroyRef.destroyed ? undefined : this.outcomes.of(request, ...ends);
+    return this.isLeft ? undefined : this.outcomes.of(request, ...ends);
   }
 }
 
