@@ -133,7 +133,13 @@ test('the return flights know the outbound one, also when its choice ends behind
   // To the page that the arrow has left.
   await page.goBack();
   await expect(page).toHaveURL(/\/segments\/2\//);
-  await expect(page.locator('orvo-flight-selected-card')).toContainText('4:20 PM-7:30 PM');
+  const chosen = page.locator('orvo-flight-selected-card').getByRole('button');
+  await expect(chosen).toContainText('4:20 PM-7:30 PM');
+
+  // A tap leads to the others, and where none lie beneath to a new search.
+  await page.reload();
+  await chosen.click();
+  await expect(page).toHaveURL('/flights/search/ticketing');
 });
 
 test('an answer without a cart and without flights is a day without flights', async ({ page, sandbox }) => {

@@ -1,6 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pencilOutline } from 'ionicons/icons';
@@ -10,12 +9,12 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { daysLater, endsOf } from './flight-rules';
 import { FlightCartEntry } from './flight.model';
 
-/** The outbound flight that was chosen, above the return flights. A tap leads back to the others. */
+/** The outbound flight that was chosen, above the return flights. */
 @Component({
   selector: 'orvo-flight-selected-card',
   imports: [IonIcon, TranslatePipe, UcwordsPipe],
   template: `
-    <button type="button" (click)="nav.back()">
+    <button type="button" (click)="edit.emit()">
       <span>
         <b>{{ 'flights.outbound' | translate }}</b>
         {{ 'flights.to_city' | translate: { city: last().arrivalCity } }}
@@ -36,12 +35,13 @@ import { FlightCartEntry } from './flight.model';
   styleUrl: './flight-selected-card.component.scss',
 })
 export class FlightSelectedCardComponent {
-  protected readonly nav = inject(NavController);
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly flightsHelper = inject(FlightsHelper);
 
   /** With its flights. */
   readonly flight = input.required<FlightCartEntry>();
+  /** The member wants another one. */
+  readonly edit = output();
 
   private readonly segments = computed(() => this.flight().info.segments ?? []);
   protected readonly last = computed(() => this.segments()[this.segments().length - 1]);

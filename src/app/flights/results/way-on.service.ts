@@ -46,6 +46,11 @@ export class WayOnService {
     void this.router.navigate([redirect, params], { state });
   }
 
+  /** To the flights among which the last one was chosen. After a reload no page lies beneath this one. */
+  async backToOthers(): Promise<void> {
+    if (!(await this.nav.pop())) this.backToSearch();
+  }
+
   backToSearch(): void {
     this.forgetFlights();
     void this.nav.navigateBack(this.found.isModification() ? '/tabs/trips' : this.searchPage);
