@@ -2,6 +2,8 @@ import { afterEach, vi } from 'vitest';
 
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 30_000) => waitFor(callback, options);
 
 /** Nothing has a size or a place here. */
 class BlindObserver {

@@ -41,7 +41,8 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
 async function expectNoBarriers(page: Page): Promise<void> {
   for (const width of [1280, 390]) {
     await page.setViewportSize({ width, height: 844 });
-    expect(await barriers(page)).toEqual([]);
+    // Dialogues take their new size a few frames later.
+    await expect.poll(() => barriers(page)).toEqual([]);
   }
 }
 
