@@ -47,8 +47,8 @@ test.describe('a thousand hotels', () => {
     const card = (place: number) => list.locator(`[aria-posinset="${place}"]`);
     await expect(card(1)).toBeInViewport();
     for (const [distance, end] of [
-      [2700, 1000],
-      [-2700, 1],
+      [9000, 1000],
+      [-9000, 1],
     ]) {
       for (const [place, shown] of Object.entries(await fling(list, distance))) {
         expect(shown, `hotel ${place}`).toEqual([texts[Number(place) - 1]]);
