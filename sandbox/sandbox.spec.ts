@@ -19,6 +19,12 @@ test('answers are slow, failing, odd or missing on request, for as many times as
   assert.deepEqual((await ask('GET /api/v1/countries.json')).body, [{ name: 'Nowhere' }]);
   assert.ok(performance.now() - start >= 55);
 
+  const order: string[] = [];
+  const after = ask('GET /airlines').then(() => order.push('airlines'));
+  sandbox.nextAnswer('/api/*/countries.json', { after });
+  await ask('GET /api/v1/countries.json').then(() => order.push('countries'));
+  assert.deepEqual(order, ['airlines', 'countries']);
+
   sandbox.nextAnswer('*', { unreachable: true });
   await assert.rejects(ask('GET /airlines'), /fetch failed/);
   assert.equal((await ask('GET /airlines')).status, 200);

@@ -57,11 +57,11 @@ test.describe('a listing', () => {
 
   test('stays as it is when its reason is refused under another page', async ({ page, sandbox }) => {
     await page.goto('/flights/search/listing');
-    sandbox.nextAnswer(forReason, { delay: 2000, status: 422, body: { error: 'Not today' } });
+    const after = page.waitForURL('/hotels');
+    sandbox.nextAnswer(forReason, { after, status: 422, body: { error: 'Not today' } });
     const refusal = page.waitForResponse('**/airlines_for_travel_reason?*');
     await chooseReason(page, 'Leisure');
     await openLink(page, sandbox, '/hotels');
-    await expect(page).toHaveURL('/hotels');
     await refusal;
     await page.goBack();
     await openAirlines(page);

@@ -78,11 +78,12 @@ test.describe('whom the airline sends elsewhere first', () => {
   test.use({ member: 'turnedAway' });
 
   test('is home instead of in the form, and all that was open is closed', async ({ page, sandbox }) => {
-    sandbox.nextAnswer('GET /flights/listing/searches/new.json', { delay: 2000 });
+    const after = page.getByRole('dialog').waitFor();
+    sandbox.nextAnswer('GET /flights/listing/searches/new.json', { after });
     await page.goto('/flights');
     await page.getByRole('link', { name: 'Listing Tool' }).click();
     await button(page, 'From').click();
-    await expect(page.getByRole('dialog')).toBeVisible();
+    await after;
     await expect(page).toHaveURL('/tabs/home');
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });

@@ -127,7 +127,7 @@ test('the return flights know the outbound one, also when its choice ends behind
   await chooseFlight(page, 'NV1284', /\/segments\/2\//);
   await goBack(page);
   await openFlight(page, 'NV1288');
-  sandbox.nextAnswer('*/selections.json', { delay: 2000 });
+  sandbox.nextAnswer('*/selections.json', { after: page.waitForURL(/\/segments\/2\//) });
   await selectFlight(page);
   await expect(page.locator('ion-loading')).toBeVisible();
   // To the page that the arrow has left.

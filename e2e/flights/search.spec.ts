@@ -192,7 +192,10 @@ for (const [answer, fault] of Object.entries({
     page,
     sandbox,
   }) => {
-    sandbox.nextAnswer(formData('ticketing'), { delay: 2000, ...fault });
+    sandbox.nextAnswer(formData('ticketing'), {
+      after: page.waitForURL('/flights/search/listing'),
+      ...fault,
+    });
     sandbox.nextAnswer(formData('listing'), { delay: 500 });
     await page.goto('/flights');
     const late = page.waitForRequest(/ticketing\/searches\/new.json/).then((request) => request.response());

@@ -133,10 +133,12 @@ test('the phone’s back button closes one thing after the other, and nothing mo
 
   // What is under way can't be left.
   await openFlight(page, 'NV905');
-  sandbox.nextAnswer('*/selections.json', { delay: 1000 });
+  const after = page
+    .locator('ion-loading')
+    .waitFor()
+    .then(() => pressBack(page));
+  sandbox.nextAnswer('*/selections.json', { after });
   await selectFlight(page);
-  await expect(page.locator('ion-loading')).toBeVisible();
-  await pressBack(page);
   await expect(page).toHaveURL(checkout);
 });
 

@@ -6,6 +6,8 @@ import { pathOf } from './request-log.ts';
 export interface Fault {
   /** Milliseconds before the answer, `Infinity` for one that never comes. Alone, the usual answer follows. */
   delay?: number;
+  /** What has to happen before the answer, however long it takes. */
+  after?: Promise<unknown>;
   status?: number;
   /** A text is sent as it is, as a page: "" is an empty answer. Anything else is sent as JSON, `null` too. */
   body?: unknown;
@@ -61,9 +63,10 @@ export class Faults {
       const fault = this.take(`${request.method} ${pathOf(request)}`);
       if (!fault) return;
       this.met.set(request, fault);
-      const { delay, status, body = status && planned, unreachable } = fault;
+      const { delay, after, status, body = status && planned, unreachable } = fault;
       if (delay === Infinity) return void reply.hijack();
       if (delay) await setTimeout(delay, undefined, { ref: false });
+      await after;
       if (unreachable) {
         reply.hijack();
         breakConnection(request);
