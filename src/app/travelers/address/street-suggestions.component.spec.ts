@@ -25,7 +25,7 @@ async function open(
   const element: HTMLElement = fixture.nativeElement;
   // In place of the field that it is put around.
   element.tabIndex = 0;
-  element.focus();
+  let isLeft = false;
   const options = () => [...element.querySelectorAll<HTMLElement>('[role=option]')];
   const send = async (event: Event) => {
     element.dispatchEvent(event);
@@ -36,6 +36,8 @@ async function open(
     shown: () => options().map((option) => option.textContent?.trim()),
     active: () => options().findIndex((option) => option.ariaSelected === 'true'),
     type: async (value: string, pause = 600) => {
+      // All tests share one window: what an earlier one has opened may have taken the focus since.
+      if (!isLeft) element.focus();
       await send(new CustomEvent('ionInput', { detail: { value } }));
       vi.advanceTimersByTime(pause);
       await fixture.whenStable();
@@ -46,6 +48,7 @@ async function open(
       return event.defaultPrevented;
     },
     leave: async () => {
+      isLeft = true;
       element.blur();
       await fixture.whenStable();
     },
