@@ -44,9 +44,10 @@ test.describe(() => {
   });
 
   test('credits that are not known are never shown as none', async ({ page, sandbox }) => {
-    sandbox.nextAnswer('*/credits.json', { delay: 1500, status: 500 });
+    const after = rewards(page).locator('ion-skeleton-text').first().waitFor();
+    sandbox.nextAnswer('*/credits.json', { after, status: 500 });
     await page.goto('/');
-    await expect(rewards(page).locator('ion-skeleton-text')).not.toHaveCount(0);
+    await after;
     await expect(rewards(page)).toHaveCount(0);
 
     await showHomeAgain(page);

@@ -105,9 +105,10 @@ test('a feedback without network keeps its text, and goes out later, as does the
   const send = form.getByRole('button', { name: 'Leave Feedback' });
   await form.getByRole('checkbox', { name: 'Cars' }).click();
   await comments.fill('Show the gate');
-  sandbox.nextAnswer('POST */user_feedback.json', { delay: 500, unreachable: true });
+  const after = page.locator('ion-loading').waitFor();
+  sandbox.nextAnswer('POST */user_feedback.json', { after, unreachable: true });
   await send.click();
-  await expect(page.locator('ion-loading')).toBeVisible();
+  await after;
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(comments).toHaveValue('Show the gate');
   await send.dblclick();

@@ -75,12 +75,14 @@ test('a new card is refused, lost on its way, and stored once', async ({ page, s
   await answerAlert(page, '', 'Ok');
   await expectFields(page, { ...rest, ...card });
 
-  sandbox.nextAnswer(`POST ${CARDS}`, { delay: 1000 });
+  const after = expect(button(page, 'Loading'))
+    .toBeDisabled()
+    .then(() => page.keyboard.press('Enter'));
+  sandbox.nextAnswer(`POST ${CARDS}`, { after });
   const requests = () => sandbox.requests.filter(({ method, path }) => method === 'POST' && path === CARDS);
   const before = requests().length;
   await submit(page).dblclick();
-  await expect(button(page, 'Loading')).toBeDisabled();
-  await page.keyboard.press('Enter');
+  await after;
   expect((await answer(page)).value).toMatchObject({ cardType: 'visa', saveCard: false, isBusiness: false });
   expect(requests()).toHaveLength(before + 1);
   expect(stored(sandbox, 'notEnrolled')).toMatchObject([{ card_number: '1111', expiration_date: '2039-12' }]);

@@ -15,9 +15,10 @@ test('a checkout takes a stored card, replaces one that was removed elsewhere, a
   const pay = checkout.getByRole('button', { name: 'Pay $3.50' });
 
   await page.goto('/');
-  sandbox.nextAnswer('POST /api/v1/flm_tokens', { delay: 500 });
+  const after = expect(page.locator('ion-loading')).toContainText('Booking...');
+  sandbox.nextAnswer('POST /api/v1/flm_tokens', { after });
   await pay.click();
-  await expect(page.locator('ion-loading')).toContainText('Booking...');
+  await after;
   await expect(checkout.getByRole('status')).toHaveText('10 tokens');
 
   const [visa] = payments.cards.of(member);

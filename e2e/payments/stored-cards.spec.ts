@@ -84,10 +84,11 @@ test('a card is removed once the member has said yes', async ({ page, sandbox })
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(stored(sandbox)).toHaveLength(3);
 
-  sandbox.nextAnswer('DELETE *', { delay: 500 });
+  const after = selection(page).getByLabel('Loading').waitFor();
+  sandbox.nextAnswer('DELETE *', { after });
   await expired(page).getByRole('button', { name: 'Remove' }).click();
   await answerAlert(page, 'Are you sure', 'Yes');
-  await expect(selection(page).getByLabel('Loading')).toBeVisible();
+  await after;
   await expect(cards(page)).toHaveText([/1881/, /Corporate/]);
   expect(stored(sandbox)).toHaveLength(2);
   await expect.poll(() => sandbox.requests.at(-1)?.method).toBe('GET');

@@ -59,9 +59,10 @@ test.describe('an ordinary member', () => {
     ] as const) {
       await segment(page, name).click();
       await expect(cards).toHaveCount(count);
-      sandbox.nextAnswer(`GET /api/v1/${name.toLowerCase()}/watchers.json`, { delay: 500, ...fault });
+      const after = expect(skeletons(page)).toHaveCount(3);
+      sandbox.nextAnswer(`GET /api/v1/${name.toLowerCase()}/watchers.json`, { after, ...fault });
       await pullDown(page);
-      await expect(skeletons(page)).toHaveCount(3);
+      await after;
       await expect(overlay(page)).toHaveCount(0);
       await expect(skeletons(page)).toHaveCount(0);
       await expect(page.locator('.refresher-active')).toHaveCount(0);
