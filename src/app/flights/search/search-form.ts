@@ -30,24 +30,30 @@ export const newSearchForm = () =>
 
 export type SearchForm = ReturnType<typeof newSearchForm>;
 
-const name = (value: string, ...validators: ValidatorFn[]) =>
-  new FormControl(value, { nonNullable: true, validators: [CustomValidators.textName, ...validators] });
-const requiredName = (value: string) =>
-  name(value, Validators.required, CustomValidators.textNotOnlyBlankSpaces);
+const required = [Validators.required, CustomValidators.textNotOnlyBlankSpaces];
 
-/** A buddy or another passenger who is no eligible traveler. Rows of all kinds lie in one list. */
-export const newSpecialPassenger = (known: Partial<SpecialPassenger> = {}) =>
-  new FormGroup({
+/**
+ * A buddy or another passenger who is no eligible traveler. Rows of all kinds lie in one list. Whoever has come along
+ * before keeps the name that the API knows: nobody could correct it.
+ */
+export function newSpecialPassenger(known: Partial<SpecialPassenger> = {}) {
+  const name = (value = '', ...validators: ValidatorFn[]) =>
+    new FormControl(value, {
+      nonNullable: true,
+      validators: known.passenger_id ? [] : [CustomValidators.textName, ...validators],
+    });
+  return new FormGroup({
     passenger_id: control(known.passenger_id ?? ''),
-    first_name: requiredName(known.first_name ?? ''),
-    middle_name: name(known.middle_name ?? ''),
-    last_name: requiredName(known.last_name ?? ''),
+    first_name: name(known.first_name, ...required),
+    middle_name: name(known.middle_name),
+    last_name: name(known.last_name, ...required),
     relationshipId: new FormControl<number | string>(known.relationshipId ?? '', {
       nonNullable: true,
       validators: Validators.required,
     }),
     nationality: control(known.nationality ?? ''),
   });
+}
 
 export type SpecialPassengerRow = ReturnType<typeof newSpecialPassenger>;
 

@@ -12,7 +12,7 @@ const [tom, ada, rui] = ['Tom', 'Ada', 'Rui'].map((first_name, id): BuddyHistory
   passenger_id: `B${id}`,
   first_name,
   middle_name: '',
-  last_name: 'Ray',
+  last_name: 'Ráy-Oko',
   // Of a section that does not show.
   relationshipId: 99,
 }));
@@ -110,6 +110,7 @@ describe('passengers of a section', () => {
     expect(names()).toEqual(['Other', 'Tom', 'Ada']);
     expect(special_passengers.at(1).value).toMatchObject({ passenger_id: 'B0', relationshipId: 10 });
     expect([...element.querySelectorAll('ion-input')].every(({ readonly }) => readonly)).toBe(true);
+    expect(special_passengers.valid).toBe(true);
 
     await remove(0);
     await choose(rui);
