@@ -4,8 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer, startWith } from 'rxjs';
-import { whileShown } from '@app/core/pages/while-shown';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectUserTools } from '@app/core/store/auth/auth.selectors';
@@ -29,8 +27,7 @@ import { WelcomeMessageComponent } from './welcome/welcome-message.component';
 
 /**
  * Where a search for flights begins, whatever the tool. Trip type, airports and dates are there at once; the rest
- * follows below them with the form data. Only this page writes the search into the store, for the airport picker and
- * the results.
+ * follows below them with the form data.
  */
 @Component({
   selector: 'flight-search',
@@ -80,11 +77,6 @@ export class FlightSearchPageComponent {
     this.store.dispatch(FlightSearchFormActions.clearFlightSearchForm());
     void inject(FacebookAnalyticsService).logScreenViewedEvent(`Flight ${this.toolKey} Search`);
 
-    const changes$ = defer(() => this.form.valueChanges.pipe(startWith(null)));
-    whileShown(changes$).subscribe(() => {
-      const searchParams = { toolKey: this.toolKey, searchParams: this.form.getRawValue() };
-      this.store.dispatch(FlightSearchFormActions.updateSearchFlights({ searchParams }));
-    });
     effect(() => {
       const airline = this.shown.offer.own();
       if (!this.shown.isShown() || !this.shown.formData() || !airline) return;

@@ -1,16 +1,18 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
-import { whileShown } from '@app/core/pages/while-shown';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
+import { updateSearchFlights } from '../flight-search-form.actions';
 import { FlightSearchForm, Leg } from '../flight-search.model';
 import { isFlyAnywhere } from '../legs/legs';
 import { clearErrors, nameError } from '../search-form';
@@ -22,6 +24,7 @@ const loadDestinations = () =>
 /** From a tap on "Search Flights" to the results, or to what is missing. */
 @Injectable()
 export class FlightSubmissionService {
+  private readonly store = inject(Store);
   private readonly shown = inject(ShownFormService);
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
@@ -146,6 +149,7 @@ export class FlightSubmissionService {
     const search = this.composed();
     this.logSearch(search);
     const { toolKey } = this.shown;
+    this.store.dispatch(updateSearchFlights({ searchParams: { toolKey, searchParams: search } }));
     return this.router.navigate([
       '/flights/results',
       {
