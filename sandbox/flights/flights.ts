@@ -3,9 +3,10 @@ import type { Feature } from '../feature.ts';
 import { authorizations } from './authorizations.routes.ts';
 import { Authorizations } from './authorizations.ts';
 import { AllBenefits } from './benefits.ts';
+import { booking } from './booking/booking.routes.ts';
 import { changes } from './changes/changes.routes.ts';
 import { Changes } from './changes/changes.ts';
-import { Reservations } from './changes/reservations.ts';
+import { Reservations } from './booking/reservations.ts';
 import { flightInfo } from './flight-info.routes.ts';
 import { goodLoads } from './good-loads.routes.ts';
 import { LoadTickets } from './loads/load-tickets.ts';
@@ -21,6 +22,7 @@ import { Seats } from './seats.ts';
 export class Flights implements Feature {
   readonly routes = [
     authorizations,
+    booking,
     changes,
     checks,
     flightInfo,

@@ -45,7 +45,7 @@ export function partyOf({ profile }: World, member: Member, invitedTravelerId?: 
 export const relationOf = (relationshipId: string) => Number(relationshipId) + 1;
 
 /** "SP" for a spouse */
-const shortRelation = (description: string) => description.slice(0, 2).toUpperCase();
+export const shortRelation = (description: string) => description.slice(0, 2).toUpperCase();
 
 /** As listings offer them for other passengers. */
 export const relations = [

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
 import { openedBy, routeOf } from '../flights/authorizations.ts';
-import type { Reservation } from '../flights/changes/reservations.ts';
+import type { Reservation } from '../flights/booking/reservations.ts';
 import { lastOf } from '../flights/connections.ts';
 import { hardFlightsToTry } from '../flights/hard-flights.ts';
 import type { Sandbox } from '../sandbox.ts';

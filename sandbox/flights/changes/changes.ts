@@ -2,10 +2,11 @@ import type { Outbox } from '../../core/outbox.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { isInTime, lastOf, type Journey } from '../connections.ts';
 import { twelveHours } from '../flight.ts';
+import { flyingAmong } from '../passengers.ts';
 import { ALL_DAY, type Choice, type FlightSearch } from '../results/flight-search.ts';
 import type { Searches } from '../results/searches.ts';
 import type { Seats } from '../seats.ts';
-import type { Reservation } from './reservations.ts';
+import type { Reservation } from '../booking/reservations.ts';
 
 /** The app has these texts under keys. */
 const refused = (reason: string) => new Refusal({ error: `flights.booking.errors.${reason}` });
@@ -69,8 +70,9 @@ export class Changes {
       index > 0 && !isInTime(journey, flights[index - 1].journey);
     if (flights.some(isTooEarly)) throw refused('ModifyWrongOrder');
 
-    this.take(reservation.flights, -reservation.passengers.length);
-    this.take(flights, reservation.passengers.length);
+    const count = flyingAmong(reservation.passengers).length;
+    this.take(reservation.flights, -count);
+    this.take(flights, count);
     reservation.flights = flights;
     this.searches.end(search);
     outbox.send({

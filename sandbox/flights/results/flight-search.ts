@@ -7,8 +7,9 @@ import { dayAfter } from '../../core/local-time.ts';
 import type { Cabin } from '../aircraft.ts';
 import { DAYS_AROUND, type Authorization } from '../authorizations.ts';
 import type { Program } from '../benefits.ts';
-import type { Reservation } from '../changes/reservations.ts';
+import type { Reservation } from '../booking/reservations.ts';
 import type { Journey } from '../connections.ts';
+import type { Passenger } from '../passengers.ts';
 
 export type SearchTool = 'ticketing' | 'listing' | 'cobus' | 'check_loads';
 
@@ -43,8 +44,7 @@ export interface Wishes {
   /** Minutes that one wants between two flights. */
   connection?: number;
   nonStop?: boolean;
-  /** Their ids. */
-  passengers: string[];
+  passengers: Passenger[];
   /** Under which the passengers fly. */
   program?: Program;
   /** Of a trip on company business. */
@@ -67,6 +67,8 @@ export class FlightSearch {
   readonly wishes: Wishes;
   /** Whoever begins to change a ticket is warned once. */
   isWarned = false;
+  /** The id of what has been booked. From then on there is nothing left to book. */
+  booked?: string;
 
   constructor(wishes: Wishes) {
     this.wishes = wishes;

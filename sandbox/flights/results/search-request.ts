@@ -19,6 +19,13 @@ import type { World } from '../../world.ts';
 import { DAYS_AROUND, type Authorization } from '../authorizations.ts';
 import { contracts } from '../carriers.ts';
 import type { Reason } from '../form-settings.ts';
+import {
+  eligiblePassenger,
+  flyingAmong,
+  otherPassenger,
+  passengerOf,
+  type Passenger,
+} from '../passengers.ts';
 import { partyOf } from '../travelers.ts';
 import { ALL_DAY, type SearchTool, type Segment, type Wishes } from './flight-search.ts';
 
@@ -65,12 +72,29 @@ function inOrder(segments: Segment[]): Segment[] {
 }
 
 /** Nobody else flies on the benefits of an employee, but for buddies and companions. */
-function checkPassengers(passengers: readonly string[], allowed: readonly unknown[]): void {
-  const known = allowed.map(String);
-  if (passengers.some((passenger) => !known.includes(passenger))) {
-    throw refuse('One of these passengers can’t fly with you.');
-  }
+function passengersAmong(allowed: readonly Passenger[], ids: readonly string[]): Passenger[] {
+  return ids.map((id) => {
+    const passenger = allowed.find((passenger) => passenger.id === id);
+    if (!passenger) throw refuse('One of these passengers can’t fly with you.');
+    return passenger;
+  });
 }
+
+/** Whoever lists may stay behind, and may be called by another name than in the profile. */
+const listingEmployee = (member: Member, given: Record<string, unknown>): Passenger => {
+  const { firstName, lastName, traveling } = fields(given, {
+    firstName: optional(text),
+    lastName: optional(text),
+    traveling: optional(boolean),
+  });
+  const known = passengerOf(member);
+  return {
+    ...known,
+    firstName: firstName || known.firstName,
+    lastName: lastName || known.lastName,
+    isFlying: traveling !== false,
+  };
+};
 
 /** The authorization names the trip, the search doesn't name the authorization. */
 function authorizationOf({ flights }: World, member: Member, segments: readonly Segment[]): Authorization {
@@ -106,6 +130,11 @@ function loadsToCheck(body: unknown, member: Member): Wishes {
   };
 }
 
+function traveling(wishes: Wishes): Wishes {
+  if (!flyingAmong(wishes.passengers).length) throw refuse('Nobody travels.');
+  return wishes;
+}
+
 /** What a member searches for, as far as it is allowed. */
 export function wishesOf(body: unknown, tool: SearchTool, member: Member, world: World): Wishes {
   if (tool === 'check_loads') return loadsToCheck(body, member);
@@ -128,14 +157,9 @@ export function wishesOf(body: unknown, tool: SearchTool, member: Member, world:
   }
 
   const { employee, travelers } = partyOf(world, member, form.invited_traveler_id?.toString());
-  const passengers = form.passengers
-    .filter(({ traveling }) => traveling !== false)
-    .map((passenger) => String(fields(passenger, { passengerId: id }).passengerId));
-  const others = form.special_passengers.map((passenger) => {
-    const { first_name, last_name } = fields(passenger, { first_name: filled, last_name: filled });
-    return `${first_name} ${last_name}`;
-  });
-  if (!passengers.length && !others.length) throw refuse('Nobody travels.');
+  const benefits = world.flights.benefits.of(employee);
+  const ids = form.passengers.map((passenger) => String(fields(passenger, { passengerId: id }).passengerId));
+  const others = form.special_passengers.map((passenger) => otherPassenger(passenger, benefits));
 
   const wishes: Wishes = {
     member,
@@ -144,29 +168,26 @@ export function wishesOf(body: unknown, tool: SearchTool, member: Member, world:
     airlines: codesOf(form.transporting_airline),
     connection: form.minimum_connection_time ? minutesIn(form.minimum_connection_time) : undefined,
     nonStop: form.only_nonstop_flights === '1',
-    passengers: [...passengers, ...others],
+    passengers: others,
   };
   switch (tool) {
     case 'ticketing': {
-      checkPassengers(passengers, [employee.record.account.id, ...travelers.map(({ id }) => id)]);
-      const { programs } = world.flights.benefits.of(employee);
-      const program = programs.find(({ id }) => String(id) === String(form.allotment_program));
-      return { ...wishes, program };
+      const allowed = [passengerOf(employee), ...travelers.map(eligiblePassenger)];
+      const program = benefits.programs.find(({ id }) => String(id) === String(form.allotment_program));
+      return traveling({ ...wishes, program, passengers: [...passengersAmong(allowed, ids), ...others] });
     }
     case 'listing': {
       const allowed = contracts(employee, form.reason_for_travel as Reason).map((code) => code.toUpperCase());
       if (wishes.airlines.some((code) => !allowed.includes(code))) {
         throw refuse('You can’t be listed on this airline.');
       }
-      return wishes;
+      const employees = form.passengers.map((given) => listingEmployee(employee, given));
+      return traveling({ ...wishes, passengers: [...employees, ...others] });
     }
     case 'cobus': {
       const authorization = authorizationOf(world, member, wishes.segments);
-      checkPassengers(
-        passengers,
-        authorization.passengers.map(({ record }) => record.account.id),
-      );
-      return { ...wishes, authorization };
+      const passengers = passengersAmong(authorization.passengers.map(passengerOf), ids);
+      return traveling({ ...wishes, authorization, passengers });
     }
   }
 }

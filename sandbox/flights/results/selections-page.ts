@@ -14,7 +14,7 @@ function requestAnswer({ wishes, segments, changesTicket }: FlightSearch) {
     modify: !!change && !changesTicket,
     itinerary_id: change?.id ?? null,
     isConfirmedDiscount: !!program?.isConfirmedDiscount,
-    passengers: passengers.map((passengerId) => ({ passengerId })),
+    passengers: passengers.map(({ id: passengerId }) => ({ passengerId })),
     transportingAirlines: airlines.length ? airlines : 'all',
     transporting_airline: airlines[0],
     departureAirportCode: segments.map(({ from }) => from.code),

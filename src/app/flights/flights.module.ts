@@ -4,6 +4,7 @@ import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { bookingTools } from './booking/booking-page.model';
 import { NetworkGuard } from './network.guard';
 import { readResultsAddress } from './results/results-address';
 import { provideFlights } from './store/provide-flights';
@@ -18,6 +19,10 @@ const hasSearch: CanActivateFn = ({ params }) => {
   const address = readResultsAddress(params);
   return address.searchId || address.flightSearch ? true : inject(Router).parseUrl(address.searchPage);
 };
+
+/** Other tools have no checkout. */
+const isBookable: CanActivateFn = ({ params }) =>
+  [...bookingTools, 'cobus_admin'].includes(params['toolKey']) ? true : inject(Router).parseUrl('/flights');
 
 const routes: Routes = [
   {
@@ -64,10 +69,10 @@ const routes: Routes = [
   })),
   {
     path: ':toolKey/searches/:searchId/book',
-    canActivate: [AuthGuard],
-    loadComponent,
-    title: flights,
-    data: { title: 'Flight Checkout', picture: 'clouds-dawn' },
+    canActivate: [AuthGuard, isBookable],
+    loadComponent: () => import('./booking/flight-checkout.page').then((m) => m.FlightCheckoutPageComponent),
+    title: _('review_and_billing'),
+    data: { title: 'Flight Checkout' },
   },
   {
     path: 'fly-anywhere-destinations',
@@ -90,9 +95,11 @@ const routes: Routes = [
   {
     path: 'flight-booking-success',
     canActivate: [AuthGuard],
-    loadComponent,
-    title: flights,
-    data: { picture: 'clouds-dawn' },
+    loadComponent: () =>
+      import('./booking/success/flight-booking-success.page').then(
+        (m) => m.FlightBookingSuccessPageComponent,
+      ),
+    title: _('flights.booking_complete'),
   },
   {
     path: 'flight-check-loads',

@@ -5,6 +5,7 @@ import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
+import { FlightItinerary } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 
 /** What the member has booked. */
@@ -17,6 +18,14 @@ export class ReservationsService {
     return this.http
       .get<HotelItinerary>(apiUrl`/api/v1/hotels/itineraries/${itineraryId}.json`)
       .pipe(needs({}));
+  }
+
+  getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {
+    return this.http
+      .get<FlightItinerary>(apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`, {
+        params: this.travelerParams(),
+      })
+      .pipe(needs({ pnrDetails: true }));
   }
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */

@@ -18,9 +18,9 @@ const routes: Routes = [
   },
   {
     path: 'flights/itinerary',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.flight_reservation'),
-    data: { title: 'Flight Confirmation', picture: 'clouds-dawn' },
+    loadComponent: () => import('./flight/flight-itinerary.page').then((m) => m.FlightItineraryPageComponent),
+    title: _('trips.flight_details'),
+    data: { title: 'Flight Confirmation' },
   },
   {
     path: 'hotels/share-itinerary',

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { SessionTimeout } from './flight-checkout.model';
+import { BookedFlights } from './flight-checkout.model';
 
 export const bookFlight = createAction(
   '[Flight Checkout] Book Flight',
@@ -8,14 +8,9 @@ export const bookFlight = createAction(
 );
 export const bookFlightSuccess = createAction(
   '[Flight Checkout] Book Flight Success',
-  props<{ resp: { redirect: string } }>(),
+  props<{ resp: BookedFlights }>(),
 );
 export const bookFlightFailure = createAction(
   '[Flight Checkout] Book Flight Failure',
   props<FailedResponse>(),
 );
-export const bookFlightFailureTimeout = createAction(
-  '[Flight Checkout] Book Flight Failure Session Timeout',
-  props<{ error: SessionTimeout }>(),
-);
-export const clearFlightError = createAction('[Flight Checkout] Clear Flight Error');

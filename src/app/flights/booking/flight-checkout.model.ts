@@ -2,3 +2,8 @@
 export interface SessionTimeout {
   isTimeoutSession: true;
 }
+
+/** "/flights/ticketing/bookings/70003": the tool, and the id of what has been booked. */
+export interface BookedFlights {
+  redirect: string;
+}

@@ -1,15 +1,16 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { BookingPage } from '@app/flights/booking/booking-page.model';
 
 export const getBooking = createAction(
   '[Listing] Get Booking',
   props<{ toolkey: string; searchId: string; params: { allotment_selected?: string } }>(),
 );
-export const getBookingSuccess = createAction('[Listing] Get Booking Success', props<{ data: object }>());
-export const getBookingFailure = createAction(
-  '[Listing] Get Booking Failure',
-  props<{ error: FailedResponse }>(),
+export const getBookingSuccess = createAction(
+  '[Listing] Get Booking Success',
+  props<{ data: BookingPage }>(),
 );
+export const getBookingFailure = createAction('[Listing] Get Booking Failure', props<FailedResponse>());
 
 export const cancelListing = createAction(
   '[Listing] Cancel Listing',
@@ -26,7 +27,7 @@ export const cancelListingFailure = createAction(
 
 export const modifyListing = createAction(
   '[Listing] Modify Listing',
-  props<{ toolKey: string; listingId: string; listingHash: string }>(),
+  props<{ toolKey: string; listingId: string; listingHash: string | boolean }>(),
 );
 export const modifyListingSuccess = createAction(
   '[Listing] Modify Listing Success',
@@ -36,5 +37,3 @@ export const modifyListingFailure = createAction(
   '[Listing] Modify Listing Failure',
   props<{ error: FailedResponse }>(),
 );
-
-export const clearBooking = createAction('[Listing] Clear Listing');

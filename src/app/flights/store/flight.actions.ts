@@ -1,4 +1,4 @@
-export * as AllotmentActions from '@app/flights/booking/allotment.actions';
+export * as AllotmentActions from '@app/flights/booking/allotments/allotment.actions';
 export * as FlightCheckoutActions from '@app/flights/booking/flight-checkout.actions';
 export * as CobusAdminActions from '@app/flights/business/cobus-admin.actions';
 export * as FlightPendingCobusAuthorizationActions from '@app/flights/business/pending-authorizations.actions';

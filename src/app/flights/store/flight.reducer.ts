@@ -1,6 +1,4 @@
 import { ActionReducerMap } from '@ngrx/store';
-import { allotmentReducer, AllotmentState } from '@app/flights/booking/allotment.reducer';
-import { flightCheckoutReducer, FlightCheckoutState } from '@app/flights/booking/flight-checkout.reducer';
 import { cobusAdminReducer, CobusAdminState } from '@app/flights/business/cobus-admin.reducer';
 import {
   flightPendingCobusAuthorizationsReducer,
@@ -33,9 +31,7 @@ import {
 export const flightFeatureKey = 'flight';
 
 export interface FlightState {
-  allotment: AllotmentState;
   checkLoads: CheckLoadsState;
-  flightCheckout: FlightCheckoutState;
   flightDetails: FlightDetailsState;
   flightSearchForm: FlightSearchFormState;
   flightResults: FlightResultsState;
@@ -50,9 +46,7 @@ export interface FlightState {
 }
 
 export const flightReducers: ActionReducerMap<FlightState> = {
-  allotment: allotmentReducer,
   checkLoads: checkLoadsReducer,
-  flightCheckout: flightCheckoutReducer,
   flightDetails: flightDetailsReducer,
   flightSearchForm: flightSearchFormReducer,
   flightResults: flightResultsReducer,

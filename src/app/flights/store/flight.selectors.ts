@@ -94,18 +94,12 @@ export const selectFlightDetails = field('flightDetails', 'details');
 export const selectFlightDetailsPending = field('flightDetails', 'pending');
 export const selectFlightDetailsError = field('flightDetails', 'error');
 
-// Booking, and listings that are booked
+// Listings that are cancelled or changed
 
-export const selectBooking = slice('booking');
 export const selectBookingPending = field('booking', 'pending');
-export const selectBookingError = field('booking', 'error');
-export const selectListingError = selectBookingError;
+export const selectListingError = field('booking', 'error');
 export const selectBookingCancel = field('booking', 'cancel');
 export const selectBookingModify = field('booking', 'modify');
-export const selectFlightCheckoutLoading = field('flightCheckout', 'loading');
-export const selectFlightCheckoutError = field('flightCheckout', 'error');
-export const selectAllotmentData = field('allotment', 'data');
-export const selectAllotmentError = field('allotment', 'error');
 
 // Company business
 

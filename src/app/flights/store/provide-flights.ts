@@ -1,9 +1,12 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
+import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
 import { FlightDetailsEffects } from '@app/flights/details/info/flight-details.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
+import { BookingEffects } from '@app/flights/listing/booking.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { StandByListEffects } from '@app/flights/loads/stand-by/stand-by-list.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
@@ -15,8 +18,11 @@ export function provideFlights(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(flightFeatureKey, flightReducers),
     provideEffects(
+      AllotmentEffects,
+      BookingEffects,
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
+      FlightCheckoutEffects,
       FlightDetailsEffects,
       FlightLoadAvailabilityEffects,
       FlightLoadsEffects,

@@ -30,7 +30,9 @@ export interface Purchase<Success extends AnyCreator> {
 
 export type PurchaseEnd<Success extends AnyCreator> =
   | { how: 'made'; answer: ReturnType<Success> }
-  | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
+  | { how: 'refused' | 'not sent'; failed: FailedResponse }
+  /** The member reads it in `alert`. */
+  | { how: 'unknown'; failed: FailedResponse; alert: HTMLIonAlertElement };
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and
@@ -96,16 +98,18 @@ export class CheckoutService {
     this.name = purchase.name;
     const end = await this.send(purchase).finally(() => this.underWay.set(undefined));
     if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failed.error));
-    if (!end || end.how === 'unknown')
-      await this.tellFailure(this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown')));
-    return end;
+    if (end && end.how !== 'unknown') return end;
+    const alert = await this.tellFailure(
+      this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown')),
+    );
+    return end && { ...end, alert };
   }
 
   /** Elsewhere nobody would know what has failed without its name. */
-  async tellFailure(reason?: string): Promise<void> {
+  async tellFailure(reason?: string): Promise<HTMLIonAlertElement> {
     const header = this.isLeft() && this.name;
     const buttons = [this.translate.instant('okay')];
-    await this.alertHelper.tellFailure(reason, { buttons, ...(header && { header }) });
+    return this.alertHelper.tellFailure(reason, { buttons, ...(header && { header }) });
   }
 
   private async send<Success extends AnyCreator>({
@@ -114,7 +118,9 @@ export class CheckoutService {
     failure,
     refusedBy,
     leadsTo,
-  }: Purchase<Success>): Promise<PurchaseEnd<Success> | undefined> {
+  }: Purchase<Success>): Promise<
+    Exclude<PurchaseEnd<Success>, { how: 'unknown' }> | { how: 'unknown'; failed: FailedResponse } | undefined
+  > {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
     window.addEventListener('beforeunload', askToStay);

@@ -1,6 +1,7 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 
@@ -8,6 +9,6 @@ import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 export function provideTrips(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(tripsFeatureKey, tripsReducers),
-    provideEffects(HotelItineraryEffects),
+    provideEffects(FlightItineraryEffects, HotelItineraryEffects),
   ]);
 }

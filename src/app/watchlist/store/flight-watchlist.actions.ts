@@ -1,6 +1,11 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { FlightWatcher, FlightWatcherRefreshReply, FlightWatcherRequest } from './flight-watchlist.model';
+import {
+  FlightWatcher,
+  FlightWatcherRefreshReply,
+  FlightWatcherRequest,
+  WatchlistPreferences,
+} from './flight-watchlist.model';
 
 /** The `id` of the watcher that an action is about; of a new one `FlightWatchingData` as JSON. */
 interface FlightKey<Id = FlightWatcher['id']> {
@@ -56,6 +61,17 @@ export const removeWatcherSuccess = createAction(
 export const removeWatcherFailure = createAction(
   '[Flight Watchlist] Remove Watcher Failure',
   props<{ removeError: FailedResponse }>(),
+);
+
+/** Where the member wants to hear of changes. */
+export const loadWatchlistPreferences = createAction('[Flight Watchlist] Load Preferences');
+export const loadWatchlistPreferencesSuccess = createAction(
+  '[Flight Watchlist] Load Preferences Success',
+  props<{ preferences: WatchlistPreferences }>(),
+);
+export const loadWatchlistPreferencesFailure = createAction(
+  '[Flight Watchlist] Load Preferences Failure',
+  props<FailedResponse>(),
 );
 
 export const clearWatcherPending = createAction('[Flight Watchlist] Clear Watcher Pending');

@@ -37,6 +37,13 @@ export class FlightWatchlistEffects {
     ],
   });
 
+  readonly loadPreferences$ = requestEffect({
+    on: FlightWatchlistActions.loadWatchlistPreferences,
+    call: () => this.watchlistService.getUserWatchlistPreferences(),
+    success: (preferences) => FlightWatchlistActions.loadWatchlistPreferencesSuccess({ preferences }),
+    failure: FlightWatchlistActions.loadWatchlistPreferencesFailure,
+  });
+
   readonly updateFlightWatchlist$ = requestEffect({
     on: FlightWatchlistActions.updateWatcher,
     call: ({ id }) => this.watchlistService.updateFlightLoadWatcher(id),

@@ -1,16 +1,16 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 
+/** `params` is the id of a program. Without one the allotment that was applied is given up. */
 export const applyAllotment = createAction(
   '[Allotment] Apply Allotment',
-  props<{ toolkey: string; searchId: string; params: object }>(),
+  props<{ toolkey: string; searchId: string; params?: string }>(),
 );
 export const applyAllotmentSuccess = createAction(
   '[Allotment] Apply Allotment Success',
-  props<{ data: object }>(),
+  props<{ data: { redirect: string } }>(),
 );
 export const applyAllotmentFailure = createAction(
   '[Allotment] Apply Allotment Failure',
-  props<{ error: FailedResponse }>(),
+  props<FailedResponse>(),
 );
-export const clearAllotment = createAction('[Allotment] Clear Allotment');

@@ -3,17 +3,19 @@ import type { Members } from '../../account/members.ts';
 import { weekday } from '../../core/days.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { knownJourney } from '../connections.ts';
-import type { Choice } from '../results/flight-search.ts';
+import { passengerOf, type Passenger } from '../passengers.ts';
+import type { Choice, SearchTool } from '../results/flight-search.ts';
+
+export type BookingTool = Exclude<SearchTool, 'check_loads'>;
 
 /** Flights that a member has a ticket for, or is listed for. */
 export interface Reservation {
   id: string;
   /** What airlines call it. */
   pnr: string;
-  tool: 'ticketing' | 'listing';
+  tool: BookingTool;
   member: Member;
-  /** Their ids. */
-  passengers: string[];
+  passengers: Passenger[];
   flights: readonly Choice[];
 }
 
@@ -24,10 +26,11 @@ const standBy = (names: string, day: string): Choice => ({
 });
 
 export class Reservations {
-  readonly all: readonly Reservation[];
+  all: readonly Reservation[];
+  private lastId = 72000;
 
   constructor({ ordinary: member }: Members['sample']) {
-    const passengers = [String(member.record.account.id)];
+    const passengers = [passengerOf(member)];
     this.all = [
       {
         id: '70001',
@@ -46,6 +49,18 @@ export class Reservations {
         flights: [standBy('NV 1266 LIS', weekday(3, 5))],
       },
     ];
+  }
+
+  add(booked: Omit<Reservation, 'id' | 'pnr'>): Reservation {
+    const id = ++this.lastId;
+    // Six letters and digits, as airlines write them.
+    const reservation = {
+      ...booked,
+      id: String(id),
+      pnr: `Q${id.toString(36).toUpperCase()}ORV`.slice(0, 6),
+    };
+    this.all = [...this.all, reservation];
+    return reservation;
   }
 
   find(id: string, tool: string, member: Member): Reservation {

@@ -1,0 +1,45 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { OwnRequest } from '@app/core/store/own-request';
+import { FlightSearchResult } from '@app/flights/card/flight.model';
+import * as ListingActions from '@app/flights/listing/listing.actions';
+import { selectSearch } from '@app/flights/store/flight.selectors';
+import { BookingTool } from './booking-page.model';
+
+/** The flights that the address names: what the API offers for them, and asks of whoever books them. */
+@Injectable()
+export class BookingPageService {
+  private readonly address = inject(ActivatedRoute).snapshot.params;
+  readonly searchId: string = this.address['searchId'];
+  readonly isCobusAdmin =
+    this.address['toolKey'] === 'cobus_admin' || this.address['isCobusAdmin'] === 'true';
+  /** Whoever grants company business books as those who travel on it. */
+  readonly toolKey: BookingTool = this.isCobusAdmin ? 'cobus' : this.address['toolKey'];
+
+  /** How these flights were found. After a reload nobody knows. */
+  readonly search = this.heldSearch();
+  /** Under which they are booked. */
+  readonly bookingId = this.search?.ifc_id ?? this.searchId;
+
+  readonly request = new OwnRequest(ListingActions.getBookingSuccess, ListingActions.getBookingFailure);
+  readonly locals = computed(() => this.request.answer()?.data.locals);
+  readonly info = computed(() => this.locals()?.page_info);
+  readonly config = computed(() => this.info()?.config ?? {});
+  readonly legs = computed(() => this.info()?.flightInfo?.legs ?? this.info()?.legs ?? []);
+  /** What shows is also what the API would book. */
+  readonly isCurrent = computed(() => !!this.info() && !this.request.pending() && !this.request.failure());
+
+  /** With another allotment the fares are others. */
+  load(allotment?: string): void {
+    const params = allotment === undefined ? {} : { allotment_selected: allotment };
+    const { toolKey: toolkey, searchId } = this;
+    this.request.send(ListingActions.getBooking({ toolkey, searchId, params }));
+  }
+
+  /** Another search may have taken its place in the store. */
+  private heldSearch(): FlightSearchResult | undefined {
+    const search = inject(Store).selectSignal(selectSearch)();
+    return [search?.id, search?.ifc_id].includes(this.searchId) ? (search ?? undefined) : undefined;
+  }
+}

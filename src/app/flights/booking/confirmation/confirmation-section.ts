@@ -1,0 +1,80 @@
+import { computed, effect, inject, untracked } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { _ } from '@ngx-translate/core';
+import { followControl } from '@app/core/forms/control-value';
+import { CustomValidators } from '@app/core/forms/custom-validators';
+import { fullObject, getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { BookingPage } from '../booking-page.model';
+import { BookingPageService } from '../booking-page.service';
+import { CheckoutSection } from '../strategy/checkout-section';
+
+/** Where the confirmation goes. */
+export class ConfirmationSection implements CheckoutSection {
+  protected readonly bookingPage = inject(BookingPageService);
+  protected readonly user = inject(Store).selectSignal(selectUser);
+
+  readonly form = new FormGroup({
+    email: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, CustomValidators.email],
+    }),
+    copyEmail: new FormControl('', { nonNullable: true, validators: CustomValidators.email }),
+    phone: new FormControl('||', { nonNullable: true, validators: CustomValidators.phoneRequired }),
+  });
+  /** Nothing is missing in a form that can only be read. */
+  readonly isValid = followControl(
+    () => this.form,
+    ({ invalid }) => !invalid,
+  );
+  /** What is wrong, as a translation key. */
+  readonly mistake = computed(() => {
+    if (this.isValid()) return undefined;
+    const { email, phone } = this.form.controls;
+    if (email.hasError('required')) return _('complete_email');
+    return phone.hasError('required') ? _('complete_phone') : _('enter_valid_format');
+  });
+
+  constructor() {
+    effect(() => {
+      const locals = this.bookingPage.locals();
+      if (locals) untracked(() => this.begin(locals));
+    });
+  }
+
+  /** Leads to what is wrong. */
+  showMistake(): void {
+    this.form.markAllAsTouched();
+  }
+
+  export(): object {
+    const { email, copyEmail, phone } = this.form.getRawValue();
+    return {
+      confirmation_email: email,
+      copy_confirmation_email: copyEmail,
+      tac: true,
+      isShellTool: String(!!this.bookingPage.config().isShellTool),
+      airlineCode: this.bookingPage.info()?.flightInfo?.employeeCarrier,
+      confirmationPhone: fullObject(getCountryCode(phone), getLocalPhoneNumber(phone)),
+    };
+  }
+
+  /** What is known before the member types. */
+  protected startOf({ current_account, page_info }: BookingPage['locals']) {
+    const { member, account, invitedTravelerInfo } = this.user() ?? {};
+    const ofInvited = invitedTravelerInfo && member?.email;
+    const email =
+      ofInvited || current_account?.personalEmail || page_info.userEmail || account?.personalEmail;
+    return { email: email ?? '', phone: current_account?.homePhone || '||' };
+  }
+
+  /** What was entered stays when other fares come. */
+  protected begin(locals: BookingPage['locals']): void {
+    const { controls } = this.form;
+    const start = this.startOf(locals);
+    if (controls.email.pristine) controls.email.setValue(start.email);
+    if (controls.phone.pristine) controls.phone.setValue(start.phone);
+    if (locals.page_info.config.disabledPersonalEmail) controls.email.disable();
+  }
+}

@@ -1,0 +1,36 @@
+import { formatPhone, getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
+import { BookingPage, ListingPassenger } from '../booking-page.model';
+import { ConfirmationSection } from './confirmation-section';
+
+/** That of a listing. While it is being changed, its addresses can only be read. */
+export class ListingConfirmationSection extends ConfirmationSection {
+  override export(): object {
+    const { email, copyEmail, phone } = this.form.getRawValue();
+    return {
+      confirmation_email: email,
+      tac: true,
+      allotmentSelected: '',
+      isShellTool: 'false',
+      listingPhoneAccessCode: getCountryCode(phone),
+      listingPhoneNumber: getLocalPhoneNumber(phone),
+      airlineCode: '',
+      confirmationPhone: { country: '', area: '', number: '' },
+      bookedBy: this.user()?.account.employeeNumber,
+      copy_confirmation_email: copyEmail,
+    };
+  }
+
+  protected override startOf(locals: BookingPage['locals']) {
+    const { modify, passengers, confirmationEmailSentTo } = locals.page_info;
+    const [first] = passengers as ListingPassenger[];
+    const known = super.startOf(locals);
+    const email = known.email || first?.email || '';
+    if (!modify) return { ...known, email };
+    return { email: confirmationEmailSentTo || email, phone: formatPhone(first?.phoneA, first?.phoneB) };
+  }
+
+  protected override begin(locals: BookingPage['locals']): void {
+    super.begin(locals);
+    if (locals.page_info.modify) this.form.disable();
+  }
+}

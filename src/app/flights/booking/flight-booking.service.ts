@@ -1,0 +1,92 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { map, Observable, throwError } from 'rxjs';
+import { apiUrl } from '@app/core/http/api-url';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { needs } from '@app/core/http/needs';
+import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
+import { BookingPage } from './booking-page.model';
+import { hasFares } from './fares';
+import { BookedFlights, SessionTimeout } from './flight-checkout.model';
+
+/** How all these requests fail once the API has given the search up. */
+const lostSearch: FailedResponse & { error: SessionTimeout } = { error: { isTimeoutSession: true } };
+
+/** Other ids have never been any. */
+const isSearchId = (id: string) => /[a-z\d]{32}/i.test(id);
+
+const isNewSearch = (redirect = '') => redirect.split('/')[4] === 'new';
+
+/** Books the flights that were chosen in a search, and changes or cancels listings. */
+@Injectable({ providedIn: 'root' })
+export class FlightBookingService {
+  private readonly http = inject(HttpClient);
+  private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
+
+  /** Fails with a `redirect` when there is nothing to book. */
+  get(toolKey: string, searchId: string, params: { allotment_selected?: string }): Observable<BookingPage> {
+    if (!isSearchId(searchId)) return throwError(() => lostSearch);
+    return this.http
+      .get<BookingPage & { redirect?: string }>(apiUrl`/flights/${toolKey}/searches/${searchId}/book.json`, {
+        params: { ...params, ...this.travelerParams() },
+      })
+      .pipe(
+        map((answer) => {
+          if (isNewSearch(answer?.redirect)) throw lostSearch;
+          if (answer?.redirect) throw { error: answer };
+          return answer;
+        }),
+        needs({ locals: { page_info: { passengers: [], config: true } } }),
+        map((page) => {
+          if (!hasFares(page.locals.page_info)) throw new Error('The booking page has no fares');
+          return page;
+        }),
+      );
+  }
+
+  /** Any answer that doesn't say how it ended counts as none: the flights may be booked. */
+  post(toolKey: string, searchId: string, params: object): Observable<BookedFlights> {
+    if (!isSearchId(searchId)) return throwError(() => lostSearch);
+    return this.http
+      .post<Partial<BookedFlights> & { error?: string }>(
+        apiUrl`/flights/${toolKey}/searches/${searchId}/book.json`,
+        { ...params, ...this.travelerParams() },
+      )
+      .pipe(
+        map((answer) => {
+          if (answer?.error && answer.error !== 'PurchaseEdgeTimeOut') throw { error: answer };
+          if (isNewSearch(answer?.redirect)) throw lostSearch;
+          if (!answer?.redirect?.split('/')[4]) throw { error: null };
+          return { redirect: answer.redirect };
+        }),
+      );
+  }
+
+  /** Without an allotment the one that was applied is given up. */
+  applyAllotment(toolKey: string, searchId: string, allotment?: string): Observable<{ redirect: string }> {
+    if (!isSearchId(searchId)) return throwError(() => lostSearch);
+    return this.http
+      .post<{
+        redirect: string;
+      }>(apiUrl`/flights/${toolKey}/searches/${searchId}/segments/apply_allotment.json`, { allotment })
+      .pipe(needs({ redirect: true }));
+  }
+
+  deleteBooking(toolKey: string, listingId: string): Observable<{ message: string }> {
+    return this.http.delete<{ message: string }>(apiUrl`/flights/${toolKey}/bookings/${listingId}.json`);
+  }
+
+  /** Leads to the flights among which the listing gets others. */
+  modify(
+    toolKey: string,
+    listingId: string,
+    listingHash: string | boolean,
+  ): Observable<{ redirect: string }> {
+    return this.http
+      .get<{ redirect: string }>(apiUrl`/flights/${toolKey}/bookings/${listingId}/edit.json`, {
+        params: { listing_id: listingId, listing_hash: listingHash, commit: 'modify' },
+      })
+      .pipe(needs({ redirect: true }));
+  }
+}

@@ -1,0 +1,140 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  cashOutline,
+  checkmarkCircle,
+  chevronForwardOutline,
+  eyeOutline,
+  peopleOutline,
+  ticketOutline,
+  umbrellaOutline,
+} from 'ionicons/icons';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { money, plainMoney } from '@app/core/i18n/money';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
+import { CheckoutService } from '@app/payments/checkout/checkout.service';
+import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selectors';
+import { BookingPageService } from './booking-page.service';
+import { FlightConfirmationComponent } from './confirmation/flight-confirmation.component';
+import { ReferenceDataService } from './reference-data.service';
+import { BookingStrategy } from './strategy/booking-strategy';
+import { bookingStrategy } from './strategy/booking-strategy.factory';
+import { FlightBookingSubmissionService } from './submission/flight-booking-submission.service';
+import { FlightCheckoutSkeletonComponent } from './summary/flight-checkout-skeleton.component';
+import { FlightSummaryComponent } from './summary/flight-summary.component';
+
+/**
+ * Books the flights that were chosen in a search. Each folder beside this page is a section of the checkout: what the
+ * member enters or chooses in it, its dialogue, and what it adds to the request. `strategy/` joins the sections of a
+ * tool, `submission/` leads from the last button to the reservation.
+ */
+@Component({
+  selector: 'flight-checkout',
+  imports: [
+    CheckoutActionComponent,
+    FlightCheckoutSkeletonComponent,
+    FlightConfirmationComponent,
+    FlightSummaryComponent,
+    IonCheckbox,
+    NgTemplateOutlet,
+    PAGE_PARTS,
+    PaymentTypeCardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './flight-checkout.page.html',
+  providers: [
+    BookingPageService,
+    CheckoutService,
+    FlightBookingSubmissionService,
+    ReferenceDataService,
+    { provide: BookingStrategy, useFactory: bookingStrategy },
+  ],
+})
+export class FlightCheckoutPageComponent {
+  private readonly dialogues = inject(DialogueService);
+  private readonly referenceData = inject(ReferenceDataService);
+  protected readonly bookingPage = inject(BookingPageService);
+  protected readonly submission = inject(FlightBookingSubmissionService);
+  private readonly strategy = inject(BookingStrategy);
+  protected readonly passengers = this.strategy.passengers;
+  protected readonly insurance = this.strategy.insurance;
+  protected readonly payment = this.strategy.payment;
+  protected readonly allotments = this.strategy.allotments;
+  protected readonly watchlist = this.strategy.watchlist;
+  protected readonly confirmation = this.strategy.confirmation;
+  protected readonly money = money;
+
+  private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
+  /** Data of other tools leave a record here that says nothing of it. */
+  protected readonly isAllowedToBook = computed(() => {
+    const config = this.ticketing();
+    return this.bookingPage.toolKey !== 'ticketing' || !config?.passengers || !!config.allowedToBook;
+  });
+
+  protected readonly total = computed(() =>
+    this.payment ? plainMoney(this.payment.fares().total, this.payment.currency()) : '',
+  );
+  protected readonly isPending = computed(
+    () => !this.bookingPage.isCurrent() || this.referenceData.isPending(),
+  );
+  /** The first one, and what leads to it. */
+  protected readonly missingStep = computed<MissingStep | undefined>(() => {
+    if (!this.passengers.isValid())
+      return { text: _('add_passenger_details'), lead: () => this.passengers.edit() };
+    if (this.payment && !this.payment.isValid())
+      return { text: _('add_payment_details'), lead: () => this.chooseCard() };
+    const mistake = this.confirmation.mistake();
+    if (mistake) return { text: mistake, lead: () => this.confirmation.showMistake() };
+    if (this.insurance?.isMandatory())
+      return { text: _('add_trip_insurance_button'), lead: () => this.insurance!.ask() };
+    return undefined;
+  });
+
+  constructor() {
+    addIcons({
+      cashOutline,
+      checkmarkCircle,
+      chevronForwardOutline,
+      eyeOutline,
+      peopleOutline,
+      ticketOutline,
+      umbrellaOutline,
+    });
+    this.bookingPage.load();
+    effect(() => {
+      const failed = this.bookingPage.request.failure();
+      if (failed) untracked(() => void this.submission.leaveAfter(failed));
+    });
+  }
+
+  protected async chooseCard(): Promise<void> {
+    const card = this.payment!.card;
+    const before = card.information();
+    await card.choose();
+    if (card.information() !== before) await this.insurance!.explainRestriction();
+  }
+
+  protected toggleInsurance(isWanted: boolean): void {
+    if (isWanted) void this.insurance!.ask();
+    else this.insurance!.remove();
+  }
+
+  protected toggleCash(isCash: boolean): void {
+    this.payment!.payCash(isCash);
+    if (isCash) this.insurance!.remove();
+  }
+
+  protected async showPricing(): Promise<void> {
+    const { fares, currency } = this.payment!;
+    await this.dialogues.open(
+      import('./payment/flight-pricing-details.component').then((m) => m.FlightPricingDetailsComponent),
+      { heading: _('payment.summary'), inputs: { fares: fares(), currency: currency() } },
+    );
+  }
+}

@@ -1,0 +1,103 @@
+import { inject, signal } from '@angular/core';
+import { Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { CustomValidators } from '@app/core/forms/custom-validators';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { DayParts, TicketPassenger } from '../booking-page.model';
+import { ReferenceDataService } from '../reference-data.service';
+import { CheckoutPassenger, FieldName, PassengerField, PassengerFields } from './passenger-fields';
+import { PassengersSection } from './passengers-section';
+
+/** Who are no family: airlines want to see their passports. */
+const passportTypes = ['BU', 'BP', 'CO', 'FT'];
+const nationalityTypes = ['BU', 'CO'];
+
+const required: PassengerField = { rules: [Validators.required] };
+const passportNumber: PassengerField = { rules: [CustomValidators.textAndHyphen] };
+
+const passportFields = ({ firstName, middleName, lastName }: TicketPassenger) =>
+  ({
+    passportFirstName: { start: firstName, rules: [Validators.required, CustomValidators.passportName] },
+    passportMiddleName: { start: middleName, rules: [CustomValidators.passportName] },
+    passportLastName: { start: lastName, rules: [Validators.required, CustomValidators.passportName] },
+    passportBirthCountryCode: required,
+    passportIssuanceDate: required,
+    domesticPassportNumber: passportNumber,
+    internationalPassportNumber: { rules: [Validators.required, CustomValidators.textAndHyphen] },
+    passportExpiryDate: required,
+    passportCountryCode: required,
+    passportIssuanceCountryCode: required,
+  }) satisfies PassengerFields;
+
+const passportNames = Object.keys(passportFields({} as TicketPassenger)) as FieldName[];
+
+/** Of "1980-05-04", a time may follow. */
+function partsOf(date = ''): DayParts {
+  const [year = '', month = '', day = ''] = date.split('T')[0].split('-');
+  return { day, month, year };
+}
+
+/** Who flies on tickets. */
+export class TicketPassengersSection extends PassengersSection<TicketPassenger> {
+  private readonly featureNames = inject(ReferenceDataService).featureNames;
+  private readonly account = inject(Store).selectSignal(selectAccount);
+
+  /** Whom an insurance covers, by their ids. */
+  readonly insured = signal<readonly string[]>([]);
+
+  override isFlying(): boolean {
+    return true;
+  }
+
+  override export() {
+    return {
+      passengers: Object.fromEntries(this.passengers().map((each, index) => [index, this.tell(each)])),
+    };
+  }
+
+  protected override fieldsOf(record: TicketPassenger): PassengerFields {
+    const { gender, birthDate, middleName, nationality, passengerType } = record;
+    const asksNationality =
+      this.featureNames().includes('checkout_buddy_pass_nationality') &&
+      nationalityTypes.includes(passengerType);
+    const asksPassport = !!this.bookingPage.config().requirePassport && passportTypes.includes(passengerType);
+    return {
+      middleName: {
+        start: middleName,
+        rules: [CustomValidators.specialChars, CustomValidators.passengerName],
+      },
+      birthDate: { ...required, start: birthDate },
+      gender: { ...required, start: gender || this.genderOf(record) },
+      ...(asksNationality && { nationality: { ...required, start: nationality } }),
+      ...(asksPassport && passportFields(record)),
+    };
+  }
+
+  protected override emailOf({ email }: TicketPassenger): string {
+    return email || this.bookingPage.info()?.userEmail || this.account()?.personalEmail || '';
+  }
+
+  /** The session knows that of the member alone. */
+  private genderOf({ passengerType }: TicketPassenger): string | undefined {
+    return passengerType === 'EM' ? this.account()?.gender : undefined;
+  }
+
+  private tell({ record, fields, values }: CheckoutPassenger<TicketPassenger>) {
+    const { firstName, lastName, passengerHash, passengerId, passengerType } = record;
+    const ofPassport = passportNames.filter((name) => name in fields).map((name) => [name, values[name]]);
+    return {
+      firstName,
+      lastName,
+      middleName: values.middleName,
+      insuranced: this.insured().includes(String(passengerId)) ? '1' : '0',
+      birthDate: partsOf(values.birthDate),
+      email: values.email,
+      gender: values.gender,
+      passengerHash,
+      passengerId,
+      passengerType,
+      nationality: values.nationality ?? record.nationality,
+      ...Object.fromEntries(ofPassport),
+    };
+  }
+}

@@ -1,0 +1,58 @@
+import { computed, inject, linkedSignal } from '@angular/core';
+import { LastingRequest } from '@app/core/store/lasting-request';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
+import * as FlightWatchlistActions from '@app/watchlist/store/flight-watchlist.actions';
+import { BookingPageService } from '../booking-page.service';
+import { CheckoutSection } from '../strategy/checkout-section';
+
+/** Whether the member hears of the free seats of the booked flights. */
+export class WatchlistSection implements CheckoutSection {
+  private readonly bookingPage = inject(BookingPageService);
+  private readonly flightResultsService = inject(FlightResultsService);
+  /** Where the member wants to hear of them. */
+  private readonly preferences = new LastingRequest(
+    FlightWatchlistActions.loadWatchlistPreferencesSuccess,
+    FlightWatchlistActions.loadWatchlistPreferencesFailure,
+  );
+
+  private readonly flights = computed(() => this.bookingPage.legs().flatMap(({ flights }) => flights));
+  /** Such airlines tell no free seats. */
+  readonly isOfCargoAirline = computed(() => {
+    const [first] = this.flights();
+    return !!first && this.flightResultsService.validateUseCargoText(first.transportingCarrier);
+  });
+  private readonly isAvailable = computed(() => this.flights().some(({ showFlightLoad }) => showFlightLoad));
+  readonly isShown = computed(() => {
+    const { config, toolKey, isCobusAdmin } = this.bookingPage;
+    return (
+      this.isAvailable() &&
+      !!config().displayWatchList &&
+      !this.isOfCargoAirline() &&
+      (toolKey !== 'cobus' || isCobusAdmin)
+    );
+  });
+  readonly isWanted = linkedSignal(() => this.isAvailable());
+
+  constructor() {
+    this.preferences.send(FlightWatchlistActions.loadWatchlistPreferences());
+  }
+
+  export(): object {
+    if (!this.isShown() || !this.isWanted()) return {};
+    const { notification_preference, flight_notification_types_ids = [] } =
+      this.preferences.answer()?.preferences ?? {};
+    const { phone_country_code = '', phone = '' } = notification_preference ?? {};
+    return {
+      add_flight_to_watchlist_checkbox: 'on',
+      watchlist: {
+        email: this.bookingPage.info()?.userEmail,
+        phone_country_code,
+        phone,
+        watchlist_notification_type_ids: flight_notification_types_ids,
+        flights: this.flights()
+          .filter(({ showFlightLoad }) => showFlightLoad === true)
+          .map((flight) => JSON.stringify(flight)),
+      },
+    };
+  }
+}
