@@ -6,6 +6,7 @@ import { AllBenefits } from './benefits.ts';
 import { booking } from './booking/booking.routes.ts';
 import { changes } from './changes/changes.routes.ts';
 import { Changes } from './changes/changes.ts';
+import { Outcomes } from './booking/outcomes.ts';
 import { Reservations } from './booking/reservations.ts';
 import { flightInfo } from './flight-info.routes.ts';
 import { goodLoads } from './good-loads.routes.ts';
@@ -35,6 +36,7 @@ export class Flights implements Feature {
   readonly authorizations: Authorizations;
   readonly benefits: AllBenefits;
   readonly loadTickets = new LoadTickets();
+  readonly outcomes = new Outcomes();
   readonly searches = new Searches();
   readonly seats = new Seats();
   readonly changes = new Changes(this.searches, this.seats);

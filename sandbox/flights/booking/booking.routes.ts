@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../../feature.ts';
-import { fields, filled, record } from '../../server/fields.ts';
+import { breakConnection } from '../../server/faults.ts';
+import { fields, filled, nullable, optional, text } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { flyingAmong } from '../passengers.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
@@ -33,14 +34,22 @@ export const booking: Routes = (api) => {
     return { locals: bookingPage(search) };
   });
 
-  api.post(path, (request) => {
+  api.post(path, (request, reply) => {
     checkInvitation(request, request.body);
-    record(request.body);
+    const { copy_confirmation_email: copyTo } = fields(request.body, {
+      copy_confirmation_email: optional(nullable(text)),
+    });
     const search = searchOf(request);
     if (!search) return newSearch(request);
     if (search.booked) return { error: 'DuplicateBooking' };
 
     const { core, flights } = request.world;
+    const { refusal, outcome } = flights.outcomes.next(search, copyTo ?? '');
+    if (refusal) return { error: refusal };
+    if (outcome === 'expired') {
+      flights.searches.end(search);
+      return newSearch(request);
+    }
     const { member, tool, passengers } = search.wishes;
     const choices = choicesOf(search);
     for (const { journey, cabin } of choices) {
@@ -61,7 +70,17 @@ export const booking: Routes = (api) => {
         .flatMap(({ journey }) => journey.map(({ airline, number }) => airline + number))
         .join(', '),
     });
-    return { redirect: `/flights/${tool}/bookings/${reservation.id}` };
+    switch (outcome) {
+      case 'lost':
+        breakConnection(request);
+        return reply.hijack();
+      case 'gateway':
+        return reply.code(504).type('text/html').send('<h1>504 Gateway Time-out</h1>');
+      case 'empty':
+        return {};
+      default:
+        return { redirect: `/flights/${tool}/bookings/${reservation.id}` };
+    }
   });
 
   api.get('/profile/reservations/flights/:toolKey/:id.json', (request) => {
