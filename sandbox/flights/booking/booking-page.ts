@@ -57,46 +57,62 @@ export function faresOf(search: FlightSearch) {
   };
 }
 
-/** What whoever books these flights has to know, and to tell. */
-export function bookingPage(search: FlightSearch) {
-  const { tool, member, passengers, change } = search.wishes;
-  const { account } = member.record;
-  const legs = choicesOf(search).map((choice) => ({
+/** What the pages of all tools hold. */
+function commonPage({ wishes: { member, change } }: FlightSearch) {
+  const { homePhone, personalEmail } = member.record.account;
+  return {
+    current_account: { homePhone, personalEmail },
+    page_info: {
+      userEmail: personalEmail,
+      modify: !!change,
+      ...(change && { confirmationEmailSentTo: personalEmail }),
+    },
+  };
+}
+
+const legsOf = (search: FlightSearch) =>
+  choicesOf(search).map((choice) => ({
     flights: choice.journey.map((flight) => flightAnswer(flight, choice)),
   }));
-  const common = {
-    userEmail: account.personalEmail,
-    modify: !!change,
-    ...(change && { confirmationEmailSentTo: account.personalEmail }),
+
+/** What whoever is to be listed has to know, and to tell. */
+export function listingPage(search: FlightSearch) {
+  const { member, passengers } = search.wishes;
+  const { account } = member.record;
+  const { current_account, page_info } = commonPage(search);
+  const legs = legsOf(search);
+  return {
+    current_account,
+    page_info: {
+      ...page_info,
+      legs,
+      itinerary: [{ flights: [{ airlineCode: legs[0].flights[0].transportingCarrier }] }],
+      config: { displayWatchList: true, ticketType: 'none' },
+      passengers: passengers.map((passenger) => ({
+        passengerId: passengerIdOf(passengers, passenger),
+        firstName: passenger.firstName,
+        middleName: passenger.middleName,
+        lastName: passenger.lastName,
+        gender: passenger.gender,
+        birthDate: datePartsOf(passenger.birthDate),
+        email: passenger.email,
+        relationshipId: String(passenger.relationshipId),
+        relationshipDescription: passenger.relationship,
+        employeeNumber: account.employeeNumber,
+        employeeDateOfHire: account.hireDate,
+        employeeStatus: account.employmentType,
+        flying: passenger.isFlying,
+        idListingTraveler: passenger.id,
+      })),
+    },
   };
-  const current_account = { homePhone: account.homePhone, personalEmail: account.personalEmail };
-  if (tool === 'listing') {
-    return {
-      current_account,
-      page_info: {
-        ...common,
-        legs,
-        itinerary: [{ flights: [{ airlineCode: legs[0].flights[0].transportingCarrier }] }],
-        config: { displayWatchList: true, ticketType: 'none' },
-        passengers: passengers.map((passenger) => ({
-          passengerId: passengerIdOf(passengers, passenger),
-          firstName: passenger.firstName,
-          middleName: passenger.middleName,
-          lastName: passenger.lastName,
-          gender: passenger.gender,
-          birthDate: datePartsOf(passenger.birthDate),
-          email: passenger.email,
-          relationshipId: String(passenger.relationshipId),
-          relationshipDescription: passenger.relationship,
-          employeeNumber: account.employeeNumber,
-          employeeDateOfHire: account.hireDate,
-          employeeStatus: account.employmentType,
-          flying: passenger.isFlying,
-          idListingTraveler: passenger.id,
-        })),
-      },
-    };
-  }
+}
+
+/** What whoever buys tickets has to know, and to tell. */
+export function ticketPage(search: FlightSearch) {
+  const { tool, member, passengers } = search.wishes;
+  const { account } = member.record;
+  const { current_account, page_info } = commonPage(search);
   const days = choicesOf(search).flatMap(({ journey }) => [
     journey[0].departure.day,
     lastOf(journey).arrival.day,
@@ -106,8 +122,8 @@ export function bookingPage(search: FlightSearch) {
     date_from: days[0],
     date_to: days.length > 2 ? days.at(-1) : dayAfter(days[0]),
     page_info: {
-      ...common,
-      flightInfo: { employeeCarrier: account.airlineCode, legs },
+      ...page_info,
+      flightInfo: { employeeCarrier: account.airlineCode, legs: legsOf(search) },
       config: {
         showPaymentInfo: tool === 'ticketing',
         requireBillingAddress: true,

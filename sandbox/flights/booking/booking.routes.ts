@@ -6,7 +6,7 @@ import { Refusal } from '../../server/refusal.ts';
 import { flyingAmong } from '../passengers.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { checkInvitation, toolOf } from '../tools.ts';
-import { bookingPage, choicesOf } from './booking-page.ts';
+import { choicesOf, listingPage, ticketPage } from './booking-page.ts';
 import { itineraryAnswer } from './itinerary.ts';
 import type { BookingTool } from './reservations.ts';
 
@@ -31,7 +31,7 @@ export const booking: Routes = (api) => {
     const search = searchOf(request);
     if (!search) return newSearch(request);
     if (search.booked) throw new Refusal({ error: 'These flights are booked already.', redirect: 'back' });
-    return { locals: bookingPage(search) };
+    return { locals: search.wishes.tool === 'listing' ? listingPage(search) : ticketPage(search) };
   });
 
   api.post(path, (request, reply) => {
