@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
@@ -68,6 +68,7 @@ export class FlightCheckoutPageComponent {
   protected readonly allotments = this.strategy.allotments;
   protected readonly watchlist = this.strategy.watchlist;
   protected readonly confirmation = this.strategy.confirmation;
+  private readonly confirmationForm = viewChild(FlightConfirmationComponent);
   protected readonly money = money;
 
   private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
@@ -90,7 +91,7 @@ export class FlightCheckoutPageComponent {
     if (this.payment && !this.payment.isValid())
       return { text: _('add_payment_details'), lead: () => this.chooseCard() };
     const mistake = this.confirmation.mistake();
-    if (mistake) return { text: mistake, lead: () => this.confirmation.showMistake() };
+    if (mistake) return { text: mistake, lead: () => this.confirmationForm()?.focusOnError() };
     if (this.insurance?.isMandatory())
       return { text: _('add_trip_insurance_button'), lead: () => this.insurance!.ask() };
     return undefined;

@@ -13,6 +13,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { AgreementComponent } from '@app/payments/checkout/agreement.component';
 import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
@@ -41,7 +42,6 @@ import { NonRefundableAcknowledgeComponent } from './summary/non-refundable-ackn
 
 const loadPriceDetails = () =>
   import('./price-details/hotel-price-details.component').then((m) => m.HotelPriceDetailsComponent);
-const loadText = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
 /**
  * Books one room of a hotel. The folders beside this page are the parts of the checkout: `guests/`, `insurance/` and
@@ -51,6 +51,7 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
 @Component({
   selector: 'orvo-hotel-checkout',
   imports: [
+    AgreementComponent,
     CheckoutActionComponent,
     CreditsComponent,
     HotelCheckoutSummaryComponent,
@@ -138,7 +139,7 @@ export class HotelCheckoutPageComponent {
     addIcons({ chevronForwardOutline, peopleOutline, walletOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
-    inject(BackgroundService).fetchAhead(loadPriceDetails, loadText);
+    inject(BackgroundService).fetchAhead(loadPriceDetails);
 
     inject(DestroyRef).onDestroy(() => this.clearRoom());
     const newCurrency$ = inject(Actions).pipe(ofType(AuthApiActions.updateCurrencySuccess));
@@ -187,23 +188,18 @@ export class HotelCheckoutPageComponent {
     });
   }
 
-  protected onTermsAndConditionsClick(): void {
-    void this.showText(_('terms_and_conditions'), this.translate.instant(_('terms')));
-  }
-
-  protected onCancellationPolicyClick(): void {
+  protected async onCancellationPolicyClick(): Promise<void> {
     const room = this.bookedRoom.room()!;
-    const text = room.cancellation_policy || this.translate.instant(cancellationText(room));
-    void this.showText(_('cancellation_policy'), text);
+    const content = room.cancellation_policy || this.translate.instant(cancellationText(room));
+    await this.dialogues.open(
+      import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent),
+      { heading: _('cancellation_policy'), inputs: { content } },
+    );
   }
 
   /** All of them come in the member's currency. */
   private loadPrices(): void {
     this.bookedRoom.loadRoom();
     this.prices.load();
-  }
-
-  private async showText(heading: string, content: string): Promise<void> {
-    await this.dialogues.open(loadText(), { heading, inputs: { content } });
   }
 }

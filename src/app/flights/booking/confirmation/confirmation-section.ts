@@ -4,7 +4,12 @@ import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { followControl } from '@app/core/forms/control-value';
 import { CustomValidators } from '@app/core/forms/custom-validators';
-import { fullObject, getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
+import {
+  formatPhone,
+  fullObject,
+  getCountryCode,
+  getLocalPhoneNumber,
+} from '@app/core/phone-numbers/stored-phone';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { BookingPage } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
@@ -43,11 +48,6 @@ export class ConfirmationSection implements CheckoutSection {
     });
   }
 
-  /** Leads to what is wrong. */
-  showMistake(): void {
-    this.form.markAllAsTouched();
-  }
-
   export(): object {
     const { email, copyEmail, phone } = this.form.getRawValue();
     return {
@@ -66,7 +66,8 @@ export class ConfirmationSection implements CheckoutSection {
     const ofInvited = invitedTravelerInfo && member?.email;
     const email =
       ofInvited || current_account?.personalEmail || page_info.userEmail || account?.personalEmail;
-    return { email: email ?? '', phone: current_account?.homePhone || '||' };
+    const phone = current_account?.homePhone;
+    return { email: email ?? '', phone: formatPhone(getCountryCode(phone) || 1, getLocalPhoneNumber(phone)) };
   }
 
   /** What was entered stays when other fares come. */
