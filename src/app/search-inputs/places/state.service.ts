@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { defaultIfEmpty, EMPTY, Observable, retry, timer } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 
@@ -22,5 +22,13 @@ export class StateService {
         headers: { expirationTimeCache: '86400' },
       })
       .pipe(needs([]));
+  }
+
+  /** None where a country has no states. Asks until there is an answer: a choice without any would hold a form up. */
+  getChoices(countryCode: string): Observable<State[]> {
+    return this.get(countryCode).pipe(
+      retry({ delay: ({ status }) => (status === 404 ? EMPTY : timer(3000)) }),
+      defaultIfEmpty([]),
+    );
   }
 }

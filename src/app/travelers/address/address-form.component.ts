@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, output, signal } from '@ang
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { defaultIfEmpty, EMPTY, Observable, retry, Subject, switchMap, timer } from 'rxjs';
+import { of, Subject, switchMap } from 'rxjs';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -89,7 +89,7 @@ export class AddressFormComponent implements OnInit {
       .subscribe(() => this.addressSelected.emit(this.form.getRawValue()));
     this.countryChanged
       .pipe(
-        switchMap((country) => this.statesOf(country)),
+        switchMap((country) => (country ? this.stateService.getChoices(country) : of([]))),
         takeUntilDestroyed(),
       )
       .subscribe((states) => {
@@ -144,15 +144,6 @@ export class AddressFormComponent implements OnInit {
     this.states.set(undefined);
     state.setValue(country.value === this.origin.country ? this.origin.state : '');
     this.countryChanged.next(country.value);
-  }
-
-  /** Asks until there is an answer: a state that cannot be chosen would hold the whole form up. */
-  private statesOf(country: string): Observable<State[]> {
-    const states$ = country ? this.stateService.get(country) : EMPTY;
-    return states$.pipe(
-      retry({ delay: ({ status }) => (status === 404 ? EMPTY : timer(3000)) }),
-      defaultIfEmpty([]),
-    );
   }
 
   private required(name: keyof Address, isShown: () => boolean): ValidatorFn {

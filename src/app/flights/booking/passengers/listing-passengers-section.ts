@@ -1,20 +1,28 @@
+import { computed, inject } from '@angular/core';
 import { Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { dayFromToday } from '@app/core/dates/day';
-import { DayParts, ListingPassenger } from '../booking-page.model';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
+import { ListingPassenger } from '../booking-page.model';
+import { textOfDate, toldDate } from './listing-date';
+import { listingRequestFields, toldListingRequest } from './listing-request/listing-request';
 import { CheckoutPassenger, PassengerFields } from './passenger-fields';
 import { PassengersSection } from './passengers-section';
 
-const asText = (date?: DayParts | null) => (date ? `${date.year}-${date.month}-${date.day}` : '');
-
-/** As the API takes a date of a listing. */
-function dateOf(text = '') {
-  const [year = '', month = '', day = ''] = text.split('T')[0].split('-');
-  return { '(3i)': day, '(2i)': month, '(1i)': year };
-}
+const isEmployee = ({ relationshipId }: ListingPassenger) => relationshipId === '1';
 
 /** Who is listed for stand-by. */
 export class ListingPassengersSection extends PassengersSection<ListingPassenger> {
+  private readonly flightResultsService = inject(FlightResultsService);
+  private readonly account = inject(Store).selectSignal(selectAccount);
+
+  private readonly isOfCargoAirline = computed(() => {
+    const flight = this.bookingPage.info()?.itinerary?.[0]?.flights[0];
+    return !!flight && this.flightResultsService.validateUseCargoText(flight.airlineCode);
+  });
+
   override isFlying({ flying }: ListingPassenger): boolean {
     return flying ?? true;
   }
@@ -27,14 +35,18 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
     const { listingDoBRestricted, ticketType, ticketTypeSelectorDisabled, ticketDisabled } =
       this.bookingPage.config();
     const isChanged = !!this.bookingPage.info()?.modify;
-    const birthDate = asText(record.birthDate);
+    const birthDate = textOfDate(record.birthDate);
     return {
       birthDate: {
         start: birthDate === dayFromToday() ? '' : birthDate,
         rules: listingDoBRestricted ? [CustomValidators.birthdateRequiredValidator] : [],
         isLocked: isChanged,
       },
-      gender: { start: record.gender, rules: [Validators.required], isLocked: isChanged },
+      gender: {
+        start: record.gender || this.genderOf(record),
+        rules: [Validators.required],
+        isLocked: isChanged,
+      },
       ticketType: {
         start: ticketType && ticketType !== 'none' ? ticketType : record.ticketType,
         rules: [Validators.required],
@@ -52,6 +64,7 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
             ],
         isLocked: isChanged || !!ticketDisabled,
       },
+      ...this.requestOf(record),
     };
   }
 
@@ -59,12 +72,24 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
     return email ?? '';
   }
 
+  /** The session knows that of the member alone. */
+  private genderOf(record: ListingPassenger): string | undefined {
+    return isEmployee(record) ? this.account()?.gender : undefined;
+  }
+
+  /** What the airline wants to know of the employee beside all that. */
+  private requestOf(record: ListingPassenger): PassengerFields | undefined {
+    if (!this.bookingPage.config().listingRequest || !isEmployee(record)) return undefined;
+    return listingRequestFields(record, this.isOfCargoAirline());
+  }
+
   private tell({ record, values }: CheckoutPassenger<ListingPassenger>) {
+    const request = this.requestOf(record);
     return {
       firstName: record.firstName,
       lastName: record.lastName,
       middleName: record.middleName,
-      birthDate: dateOf(this.isFlying(record) ? values.birthDate : dayFromToday()),
+      birthDate: toldDate(this.isFlying(record) ? values.birthDate : dayFromToday()),
       gender: values.gender,
       ticketType: values.ticketType,
       eTicketNumber: values.ticketNumber,
@@ -73,9 +98,10 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
       relationshipId: record.relationshipId,
       employeeNumber: record.employeeNumber,
       relationshipDescription: record.relationshipDescription,
-      passengerType: record.relationshipId === '1' ? 'EM' : 'EL',
+      passengerType: isEmployee(record) ? 'EM' : 'EL',
       isEmployeeFlying: record.flying,
       idListingTraveler: record.idListingTraveler,
+      ...(request && toldListingRequest(request, values)),
     };
   }
 }
