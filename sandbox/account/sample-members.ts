@@ -180,7 +180,7 @@ const samples = {
   testsFeatures: norvane(
     '1017',
     'Tessa Wynn',
-    'in three tests of the hotels and one of the flights, has credits',
+    'in three tests of the hotels and two of the flights, has credits: must answer to the insurance of flights',
     (member) => {
       member.featureNames.push(
         'abtest_tti_streaming.on',
@@ -188,6 +188,7 @@ const samples = {
         'hotel_reviews_v3',
         'flight_load_predictions',
         'flight_load_predictions_v2',
+        'abtest_trip_insurance_mandatory.true',
       );
     },
   ),
@@ -259,6 +260,16 @@ const samples = {
     about: 'of a cargo airline: lists for flights without the disclaimer',
   },
   turnedAway: norvane('1026', 'Ned Sorley', 'turned away by the Listing Tool'),
+  takesFriends: norvane(
+    '1027',
+    'Selma Duarte',
+    'flies with six buddies and other friends, who tell their nationality',
+    (member) => {
+      member.record.account.gender = 'F';
+      member.record.account.birthDate = '1986-09-14';
+      member.featureNames.push('checkout_buddy_pass_nationality');
+    },
+  ),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

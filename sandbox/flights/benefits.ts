@@ -31,9 +31,16 @@ export interface Program {
   total: number | 'unlimited';
   used: number;
   isConfirmedDiscount: boolean;
+  /** Of the fare, 0.5 is half of it. Taxes and fees stay. */
+  discount: number;
   /** They have added passes. */
   campaigns: { campaign: string; allotments: number; used: number; expirationDate: string }[];
 }
+
+/** What the employee has been given, and what campaigns have added. */
+export const passesLeft = ({ total, used, campaigns }: Program): number =>
+  (total === 'unlimited' ? Infinity : total - used) +
+  campaigns.reduce((sum, { allotments, used }) => sum + allotments - used, 0);
 
 /** What an employee may use beside the own seats and those of the family. Bookings use it up. */
 export interface Benefits {
@@ -50,6 +57,17 @@ export interface Benefits {
 
 const BUDDY = 10;
 const COMPANION = 11;
+const GUEST = 12;
+const FRIEND = 13;
+
+const section = (relationshipId: number, passengerType: string, description: string, count: number) => ({
+  relationshipId,
+  passengerType,
+  description,
+  count,
+  show: true,
+  confirmedDiscountShow: false,
+});
 
 const buddy = (id: number, first_name: string, last_name: string): Buddy => ({
   passenger_id: `B${id}`,
@@ -67,6 +85,7 @@ const program = (id: number, name: string, known: Partial<Program>): Program => 
   total: 0,
   used: 0,
   isConfirmedDiscount: false,
+  discount: 0,
   campaigns: [],
   ...known,
 });
@@ -75,22 +94,8 @@ const none = (): Benefits => ({ sections: [], buddyPasses: 0, buddyHistory: [], 
 
 const ordinary = (): Benefits => ({
   sections: [
-    {
-      relationshipId: BUDDY,
-      description: 'Buddy Passes',
-      passengerType: 'BP',
-      count: 4,
-      show: true,
-      confirmedDiscountShow: false,
-    },
-    {
-      relationshipId: COMPANION,
-      description: 'Discount Companions',
-      passengerType: 'CO',
-      count: 2,
-      show: false,
-      confirmedDiscountShow: true,
-    },
+    section(BUDDY, 'BP', 'Buddy Passes', 4),
+    { ...section(COMPANION, 'CO', 'Discount Companions', 2), show: false, confirmedDiscountShow: true },
   ],
   buddyPasses: 6,
   buddyHistory: [
@@ -102,11 +107,36 @@ const ordinary = (): Benefits => ({
     program(1, 'Annual Passes', {
       total: 5,
       used: 1,
+      discount: 0.5,
       campaigns: [{ campaign: 'Summer Campaign', allotments: 2, used: 0, expirationDate: day(240) }],
     }),
-    program(2, 'Employee Sales', { total: 'unlimited' }),
-    program(3, 'Confirmed Tickets', { total: 2, used: 2 }),
-    program(4, 'Confirmed Discount K Fare Program', { total: 4, used: 1, isConfirmedDiscount: true }),
+    program(2, 'Employee Sales', { total: 'unlimited', discount: 0.15 }),
+    program(3, 'Confirmed Tickets', { total: 2, used: 2, discount: 1 }),
+    program(4, 'Confirmed Discount K Fare Program', {
+      total: 4,
+      used: 1,
+      isConfirmedDiscount: true,
+      discount: 0.3,
+    }),
+  ],
+});
+
+const ofFriends = (): Benefits => ({
+  ...none(),
+  sections: [
+    section(BUDDY, 'BP', 'Buddy Passes', 6),
+    section(GUEST, 'BU', 'Guest Passes', 2),
+    section(COMPANION, 'CO', 'Companions', 2),
+    section(FRIEND, 'FT', 'Friends', 2),
+  ],
+  buddyPasses: 12,
+  buddyHistory: [
+    buddy(11, 'Ines', 'Falk'),
+    buddy(12, 'Marek', 'Dudek'),
+    buddy(13, 'Amara', 'Obi'),
+    buddy(14, 'Luc', 'Fontaine'),
+    buddy(15, 'Petra', 'Novak'),
+    buddy(16, 'Hugo', 'Lind'),
   ],
 });
 
@@ -118,6 +148,7 @@ export class AllBenefits {
       [sample.ordinary, ordinary()],
       [sample.retired, { ...none(), retireePass: 'valid' }],
       [sample.retiredWithoutPass, { ...none(), retireePass: 'deactivated' }],
+      [sample.takesFriends, ofFriends()],
       [sample.turnedAway, { ...none(), listsAfter: '/listing/agreement' }],
     ]);
   }

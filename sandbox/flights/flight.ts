@@ -1,6 +1,7 @@
 import type { Airport } from '../core/airports.ts';
 import { localTimeAt, momentOf, type LocalTime } from '../core/local-time.ts';
 import type { Aircraft, Cabin } from './aircraft.ts';
+import type { Terms } from './booking/terms.ts';
 
 /** Where and when a flight begins or ends. */
 export interface FlightEnd extends LocalTime {
@@ -21,6 +22,8 @@ export interface Oddity {
   ticket?: { polls: number; isWaiting?: boolean };
   /** So many are on its stand-by list. */
   standBy?: number;
+  /** Of its booking. */
+  terms?: Partial<Terms>;
 }
 
 /** One take-off and one landing, on a certain day. */

@@ -3,6 +3,7 @@ import type { Feature } from '../feature.ts';
 import { authorizations } from './authorizations.routes.ts';
 import { Authorizations } from './authorizations.ts';
 import { AllBenefits } from './benefits.ts';
+import { bookingPages } from './booking/booking-page.routes.ts';
 import { booking } from './booking/booking.routes.ts';
 import { changes } from './changes/changes.routes.ts';
 import { Changes } from './changes/changes.ts';
@@ -24,6 +25,7 @@ export class Flights implements Feature {
   readonly routes = [
     authorizations,
     booking,
+    bookingPages,
     changes,
     checks,
     flightInfo,

@@ -1,3 +1,4 @@
+import { askingFlights } from './booking/asking-flights.ts';
 import { hardFlights, threeStops } from './hard-flights.ts';
 import { flight, type KnownFlight } from './known-flight.ts';
 
@@ -36,11 +37,12 @@ export const knownFlights: readonly KnownFlight[] = [
   flight('OK 6', 'OSL 21:30', 'BCN 00:55', 'H12'),
 
   ...hardFlights,
+  ...askingFlights,
 ];
 
 /** Between these no other flight goes without a stop. */
 export const isWhollyKnown = (from: string, to: string) =>
-  ['LIS JFK', 'JFK LIS', 'JFK DEN'].includes(`${from} ${to}`);
+  ['LIS JFK', 'JFK LIS', 'JFK DEN', 'JFK LHR'].includes(`${from} ${to}`);
 
 /** Connections that are always offered, by the way that was asked for. Some end at another airport of the town. */
 export const knownConnections: Record<string, readonly string[]> = {

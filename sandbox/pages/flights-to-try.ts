@@ -1,6 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
 import { openedBy, routeOf } from '../flights/authorizations.ts';
+import { askingFlights } from '../flights/booking/asking-flights.ts';
+import { outcomes } from '../flights/booking/outcomes.ts';
 import type { Reservation } from '../flights/booking/reservations.ts';
 import { lastOf } from '../flights/connections.ts';
 import { hardFlightsToTry } from '../flights/hard-flights.ts';
@@ -14,7 +16,7 @@ const changeOf = ({ tool, member, flights }: Reservation) => {
   return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
 };
 
-/** The flights of the first page: those that a company pays, those that make trouble, and those that can be changed. */
+/** The flights of the first page: those that a company pays, those that are unlike others, and those that can be changed. */
 export function flightsToTry({ world }: Sandbox, app: string) {
   const { authorizations, reservations } = world.flights;
   const business = authorizations.all.map((authorization) => {
@@ -28,6 +30,18 @@ export function flightsToTry({ world }: Sandbox, app: string) {
     <h2>Find flights</h2>
     <p>They go every day, nearly everywhere. Those from New York (JFK) to Denver (DEN) are the hard ones:</p>
     ${listOf(hardFlightsToTry)}
+
+    <h2>Book flights</h2>
+    <p>
+      Tickets are paid by card or cash, but for those of NV1288 from Lisbon (LIS) to New York (JFK), which
+      cost nothing. These fly from New York (JFK) to London (LHR):
+    </p>
+    ${listOf(askingFlights.map(({ airline, number, odd }) => [airline + number, odd.about]))}
+    <p>
+      A copy of the confirmation to an address at <b class="copied">outcome.example</b> chooses what becomes
+      of a booking. “CCExp.lost” gives each try the next answer, and after the last all goes well:
+    </p>
+    ${listOf([...Object.entries(outcomes), ['CCExp', 'the refusal of this code, and so for every other one']])}
 
     <h2>Change flights</h2>
     <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>

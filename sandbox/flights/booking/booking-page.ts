@@ -1,11 +1,18 @@
+import type { Member } from '../../account/member.ts';
 import { dayAfter } from '../../core/local-time.ts';
+import type { World } from '../../world.ts';
 import { lastOf } from '../connections.ts';
-import { fareOf } from '../fares.ts';
 import { twelveHours, type Flight } from '../flight.ts';
 import { loadKeyOf } from '../load-key.ts';
-import { flyingAmong, type Passenger } from '../passengers.ts';
+import type { Passenger } from '../passengers.ts';
 import { tellingOf } from '../telling.ts';
 import type { Choice, FlightSearch } from '../results/flight-search.ts';
+import { allotmentsOf } from './allotments.ts';
+import { currencyOf, priceOf } from './price.ts';
+import { termsOf } from './terms.ts';
+
+/** Their staff read conditions of their own. */
+const withConditions = ['TL', 'MR'];
 
 /** A flight as the checkout shows it. It goes into the watchlist as it is. */
 function flightAnswer(flight: Flight, { cabin, entitlement }: Choice) {
@@ -37,120 +44,150 @@ function flightAnswer(flight: Flight, { cabin, entitlement }: Choice) {
 const passengerIdOf = (passengers: readonly Passenger[], passenger: Passenger) =>
   String(passengers.length - passengers.indexOf(passenger));
 
-const datePartsOf = (date: string) => {
+/** Without a date, nothing. */
+function datePartsOf(date: string) {
   const [year, month, day] = date.split('-');
-  return date ? { year, month, day } : null;
-};
-
-export const choicesOf = ({ segments }: FlightSearch) => segments.flatMap(({ chosen }) => chosen ?? []);
-
-export function faresOf(search: FlightSearch) {
-  const count = flyingAmong(search.wishes.passengers).length;
-  const fares = choicesOf(search).map(({ journey, cabin }) => fareOf(journey, cabin));
-  const one = fares.reduce<number>((sum, fare) => sum + (fare === 'N/A' ? 0 : fare), 0);
-  return {
-    totalFares: (count * one).toFixed(2),
-    tfc: '0.00',
-    orvoFee: 0,
-    callCenterFee: '',
-    activationFee: '',
-  };
+  return date ? { year, month, day } : undefined;
 }
 
-/** What the pages of all tools hold. */
-function commonPage({ wishes: { member, change } }: FlightSearch) {
-  const { homePhone, personalEmail } = member.record.account;
-  return {
-    current_account: { homePhone, personalEmail },
-    page_info: {
-      userEmail: personalEmail,
-      modify: !!change,
-      ...(change && { confirmationEmailSentTo: personalEmail }),
-    },
-  };
-}
+const legsOf = ({ choices }: FlightSearch) =>
+  choices.map((choice) => ({ flights: choice.journey.map((flight) => flightAnswer(flight, choice)) }));
 
-const legsOf = (search: FlightSearch) =>
-  choicesOf(search).map((choice) => ({
-    flights: choice.journey.map((flight) => flightAnswer(flight, choice)),
-  }));
+/** What the profile of an employee knows of what a listing request asks. */
+const listingRequestOf = ({ record: { account } }: Member) => ({
+  countryCode: account.passportCountryBirth,
+  citizenshipCode: account.passportNationality,
+  residenceCountryCode: account.countryOfResidence,
+  passportNumber: account.passportNumber,
+  passportIssuanceDate: datePartsOf(account.passportIssuanceDate),
+  passportExpirationDate: datePartsOf(account.passportExpirationDate),
+  passportCountryCode: account.passportIssuanceCountry,
+  contactAddress: account.address,
+  contactCity: account.city,
+  contactZipCode: account.zip,
+  contactCountryCode: account.country,
+  contactState: account.state,
+});
 
-/** What whoever is to be listed has to know, and to tell. */
+/** Of whoever is to be listed. */
 export function listingPage(search: FlightSearch) {
-  const { member, passengers } = search.wishes;
-  const { account } = member.record;
-  const { current_account, page_info } = commonPage(search);
+  const { employee, passengers, change } = search.wishes;
+  const { account } = employee.record;
+  const [phoneA, ...phoneB] = account.homePhone.split('|');
   const legs = legsOf(search);
+  const { listingRequest, listingDoBRestricted, ticketType, ticketTypeSelectorDisabled, ticketDisabled } =
+    termsOf(search.choices);
   return {
-    current_account,
-    page_info: {
-      ...page_info,
-      legs,
-      itinerary: [{ flights: [{ airlineCode: legs[0].flights[0].transportingCarrier }] }],
-      config: { displayWatchList: true, ticketType: 'none' },
-      passengers: passengers.map((passenger) => ({
-        passengerId: passengerIdOf(passengers, passenger),
-        firstName: passenger.firstName,
-        middleName: passenger.middleName,
-        lastName: passenger.lastName,
-        gender: passenger.gender,
-        birthDate: datePartsOf(passenger.birthDate),
-        email: passenger.email,
-        relationshipId: String(passenger.relationshipId),
-        relationshipDescription: passenger.relationship,
-        employeeNumber: account.employeeNumber,
-        employeeDateOfHire: account.hireDate,
-        employeeStatus: account.employmentType,
-        flying: passenger.isFlying,
-        idListingTraveler: passenger.id,
-      })),
+    legs,
+    itinerary: [{ flights: [{ airlineCode: legs[0].flights[0].transportingCarrier }] }],
+    config: {
+      displayWatchList: true,
+      listingRequest,
+      listingDoBRestricted,
+      ticketType,
+      ticketTypeSelectorDisabled,
+      ticketDisabled,
     },
+    passengers: passengers.map((passenger) => ({
+      passengerId: passengerIdOf(passengers, passenger),
+      firstName: passenger.firstName,
+      middleName: passenger.middleName,
+      lastName: passenger.lastName,
+      gender: passenger.gender,
+      birthDate: datePartsOf(passenger.birthDate) ?? null,
+      email: passenger.email,
+      relationshipId: String(passenger.relationshipId),
+      relationshipDescription: passenger.relationship,
+      employeeNumber: account.employeeNumber,
+      employeeDateOfHire: account.hireDate,
+      employeeStatus: account.employmentType,
+      flying: passenger.isFlying,
+      idListingTraveler: passenger.id,
+      ...(change && { phoneA, phoneB: phoneB.join('') }),
+      ...(listingRequest && passenger.relationshipId === 1 && listingRequestOf(employee)),
+    })),
   };
 }
 
-/** What whoever buys tickets has to know, and to tell. */
-export function ticketPage(search: FlightSearch) {
-  const { tool, member, passengers } = search.wishes;
+/** Of whoever buys tickets. */
+export function ticketPage(search: FlightSearch, { core, flights }: World) {
+  const { member, employee, passengers, program, authorization } = search.wishes;
   const { account } = member.record;
-  const { current_account, page_info } = commonPage(search);
-  const days = choicesOf(search).flatMap(({ journey }) => [
+  const currency = currencyOf(employee, core.airlines);
+  const { requireBillingAddress, requirePassport, checkboxFeeNonrefundable, ...terms } = termsOf(
+    search.choices,
+  );
+  const employeeCarrier = employee.record.account.airlineCode;
+  return {
+    flightInfo: { employeeCarrier, legs: legsOf(search) },
+    config: {
+      // The company pays for its business.
+      showPaymentInfo: !authorization,
+      requireBillingAddress,
+      requirePassport,
+      isShellTool: false,
+      possiblePaymentMethods: terms.possiblePaymentMethods,
+      otherPaymentMethods: terms.otherPaymentMethods,
+      insurance: { enabled: !authorization && currency === 'USD', insuranceFare: '24.50' },
+      displayWatchList: true,
+      paymentCityMaxLength: 30,
+      paymentAddressMaxLength: 30,
+      // A partner airline wants its own addresses.
+      disabledPersonalEmail: employee.record.is_partner,
+      specialConditionRequired: withConditions.includes(employeeCarrier),
+      checkboxFeeNonrefundable,
+      isConfirmedDiscount: !!program?.isConfirmedDiscount,
+      showAllotmentDropdown: String(!program?.isConfirmedDiscount),
+    },
+    fares: priceOf(search, currency),
+    billing: {
+      ccZip: account.zip,
+      address: account.address,
+      unit: account.aptUnit,
+      city: account.city,
+      country: account.country === 'US' ? '00' : account.country,
+      stateHidden: account.state,
+    },
+    ...(!authorization && allotmentsOf(search, flights.benefits.of(employee))),
+    passengers: passengers.map((passenger) => ({
+      passengerId: passengerIdOf(passengers, passenger),
+      passengerHash: `${search.id}-${passengers.indexOf(passenger)}`,
+      firstName: passenger.firstName,
+      middleName: passenger.middleName,
+      lastName: passenger.lastName,
+      gender: passenger.gender,
+      birthDate: passenger.birthDate,
+      email: passenger.email,
+      passengerType: passenger.type,
+      nationality: passenger.nationality,
+    })),
+  };
+}
+
+/** What whoever books these flights has to know, and to tell. */
+export function bookingPage(search: FlightSearch, world: World) {
+  const { tool, member, change } = search.wishes;
+  const { homePhone, personalEmail } = member.record.account;
+  const days = search.choices.flatMap(({ journey }) => [
     journey[0].departure.day,
     lastOf(journey).arrival.day,
   ]);
   return {
-    current_account,
+    current_account: { homePhone, personalEmail },
     date_from: days[0],
     date_to: days.length > 2 ? days.at(-1) : dayAfter(days[0]),
+    ...(tool === 'cobus' && {
+      form_config: {
+        authorizationInfo: {
+          transportingAirlineDefault: search.choices[0].journey[0].airline.toLowerCase(),
+        },
+      },
+    }),
     page_info: {
-      ...page_info,
-      flightInfo: { employeeCarrier: account.airlineCode, legs: legsOf(search) },
-      config: {
-        showPaymentInfo: tool === 'ticketing',
-        requireBillingAddress: true,
-        possiblePaymentMethods: [{ code: 'V' }, { code: 'M' }, { code: 'A' }],
-        insurance: { enabled: true, insuranceFare: '24.50' },
-        displayWatchList: true,
-      },
-      fares: faresOf(search),
-      billing: {
-        ccZip: account.zip,
-        address: account.address,
-        city: account.city,
-        country: account.country === 'US' ? '00' : account.country,
-        stateHidden: account.state,
-      },
-      passengers: passengers.map((passenger) => ({
-        passengerId: passengerIdOf(passengers, passenger),
-        passengerHash: `${search.id}-${passengers.indexOf(passenger)}`,
-        firstName: passenger.firstName,
-        middleName: passenger.middleName,
-        lastName: passenger.lastName,
-        gender: passenger.gender,
-        birthDate: passenger.birthDate,
-        email: passenger.email,
-        passengerType: passenger.type,
-        nationality: passenger.nationality,
-      })),
+      userEmail: personalEmail,
+      modify: !!change,
+      ...(change && { confirmationEmailSentTo: personalEmail }),
+      ...(tool === 'listing' ? listingPage(search) : ticketPage(search, world)),
     },
   };
 }

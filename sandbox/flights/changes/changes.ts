@@ -37,6 +37,7 @@ export class Changes {
     const { tool, member, passengers, flights } = reservation;
     return this.searches.begin({
       member,
+      employee: member,
       tool,
       passengers,
       segments: flights.map((chosen) => ({
@@ -65,7 +66,7 @@ export class Changes {
     const search = this.of(reservation);
     // A listing is booked anew.
     if (!search?.changesTicket) throw refused('ModifyError');
-    const flights = search.segments.flatMap(({ chosen }) => chosen ?? []);
+    const flights = search.choices;
     const isTooEarly = ({ journey }: Choice, index: number) =>
       index > 0 && !isInTime(journey, flights[index - 1].journey);
     if (flights.some(isTooEarly)) throw refused('ModifyWrongOrder');

@@ -37,6 +37,8 @@ export interface Segment {
 /** What is searched for. */
 export interface Wishes {
   member: Member;
+  /** On whose benefits one flies: the member, or who has invited them. */
+  employee: Member;
   tool: SearchTool;
   segments: Segment[];
   /** Codes in capitals. Without any all airlines count. */
@@ -85,6 +87,10 @@ export class FlightSearch {
 
   get segments(): readonly Segment[] {
     return this.wishes.segments;
+  }
+
+  get choices(): Choice[] {
+    return this.segments.flatMap(({ chosen }) => chosen ?? []);
   }
 
   /** What the pages show of its flights. */

@@ -123,6 +123,7 @@ function loadsToCheck(body: unknown, member: Member): Wishes {
   );
   return {
     member,
+    employee: member,
     tool: 'check_loads',
     segments: inOrder([{ from, to, day: leg.departure_date, window: ALL_DAY }]),
     airlines: codesOf(transporting_airline),
@@ -163,6 +164,7 @@ export function wishesOf(body: unknown, tool: SearchTool, member: Member, world:
 
   const wishes: Wishes = {
     member,
+    employee,
     tool,
     segments: inOrder(form.legs.map(segmentOf)),
     airlines: codesOf(form.transporting_airline),
