@@ -27,8 +27,10 @@ export class BookingPageService {
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});
   readonly legs = computed(() => this.info()?.flightInfo?.legs ?? this.info()?.legs ?? []);
-  /** What shows is also what the API would book. */
-  readonly isCurrent = computed(() => !!this.info() && !this.request.pending() && !this.request.failure());
+
+  constructor() {
+    this.load();
+  }
 
   /** With another allotment the fares are others. */
   load(allotment?: string): void {

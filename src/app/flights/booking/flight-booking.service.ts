@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { map, Observable, throwError } from 'rxjs';
+import { catchError, map, Observable, throwError } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
@@ -55,10 +55,14 @@ export class FlightBookingService {
       )
       .pipe(
         map((answer) => {
-          if (answer?.error && answer.error !== 'PurchaseEdgeTimeOut') throw { error: answer };
+          if (answer?.error) throw { error: answer };
           if (isNewSearch(answer?.redirect)) throw lostSearch;
           if (!answer?.redirect?.split('/')[4]) throw { error: null };
           return { redirect: answer.redirect };
+        }),
+        catchError((failed) => {
+          // The one code that is no refusal: the API itself has waited in vain.
+          throw failed.error?.error === 'PurchaseEdgeTimeOut' ? { error: null } : failed;
         }),
       );
   }

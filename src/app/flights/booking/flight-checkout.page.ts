@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
@@ -21,6 +21,7 @@ import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/che
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { BookingPageService } from './booking-page.service';
+import { FlightCheckoutAnalyticsService } from './flight-checkout-analytics.service';
 import { FlightConfirmationComponent } from './confirmation/flight-confirmation.component';
 import { ReferenceDataService } from './reference-data.service';
 import { BookingStrategy } from './strategy/booking-strategy';
@@ -52,12 +53,14 @@ import { FlightSummaryComponent } from './summary/flight-summary.component';
     BookingPageService,
     CheckoutService,
     FlightBookingSubmissionService,
+    FlightCheckoutAnalyticsService,
     ReferenceDataService,
     { provide: BookingStrategy, useFactory: bookingStrategy },
   ],
 })
 export class FlightCheckoutPageComponent {
   private readonly dialogues = inject(DialogueService);
+  private readonly analytics = inject(FlightCheckoutAnalyticsService);
   private readonly referenceData = inject(ReferenceDataService);
   protected readonly bookingPage = inject(BookingPageService);
   protected readonly submission = inject(FlightBookingSubmissionService);
@@ -82,10 +85,13 @@ export class FlightCheckoutPageComponent {
     this.payment ? plainMoney(this.payment.fares().total, this.payment.currency()) : '',
   );
   protected readonly isPending = computed(
-    () => !this.bookingPage.isCurrent() || this.referenceData.isPending(),
+    () => this.bookingPage.request.pending() || this.referenceData.isPending(),
   );
   /** The first one, and what leads to it. */
   protected readonly missingStep = computed<MissingStep | undefined>(() => {
+    // The fares that still show are no longer those of these flights.
+    if (this.bookingPage.request.failure())
+      return { text: _('try_again'), lead: () => this.bookingPage.request.retry() };
     if (!this.passengers.isValid())
       return { text: _('add_passenger_details'), lead: () => this.passengers.edit() };
     if (this.payment && !this.payment.isValid())
@@ -107,17 +113,13 @@ export class FlightCheckoutPageComponent {
       ticketOutline,
       umbrellaOutline,
     });
-    this.bookingPage.load();
-    effect(() => {
-      const failed = this.bookingPage.request.failure();
-      if (failed) untracked(() => void this.submission.leaveAfter(failed));
-    });
   }
 
   protected async chooseCard(): Promise<void> {
     const card = this.payment!.card;
     const before = card.information();
     await card.choose();
+    this.analytics.logAddPaymentInfo(this.total());
     if (card.information() !== before) await this.insurance!.explainRestriction();
   }
 

@@ -46,7 +46,7 @@ export class CheckoutService {
   private readonly translate = inject(TranslateService);
   private readonly boughtPages = inject(BoughtPageService);
 
-  private readonly isShown = isPageShown();
+  readonly isShown = isPageShown();
   private readonly address = this.destination();
   private readonly isAsking = signal(false);
   private readonly underWay = inject(UNDER_WAY);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
@@ -8,6 +8,7 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { ListingPassenger } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
+import { FlightCheckoutAnalyticsService } from '../flight-checkout-analytics.service';
 import * as FlightCheckoutActions from '../flight-checkout.actions';
 import { BookingStrategy } from '../strategy/booking-strategy';
 import { BookingErrorsService } from './booking-errors.service';
@@ -23,16 +24,25 @@ export class FlightBookingSubmissionService {
   private readonly bookingPage = inject(BookingPageService);
   private readonly strategy = inject(BookingStrategy);
   private readonly errors = inject(BookingErrorsService);
+  private readonly analytics = inject(FlightCheckoutAnalyticsService);
+
+  constructor() {
+    effect(() => {
+      const failed = this.bookingPage.request.failure();
+      if (failed && this.checkout.isShown()) untracked(() => void this.leaveAfter(failed));
+    });
+  }
 
   submit(): Promise<void> {
     return this.checkout.submit(() => this.book());
   }
 
-  /** There is nothing to book: the API says why, or where to go. */
-  async leaveAfter({ error }: FailedResponse): Promise<void> {
-    if (error?.isTimeoutSession) return this.leave(_('session_timeout'));
+  /** Where there is nothing to book, the API says why, or where to go. Otherwise the page offers another try. */
+  private async leaveAfter({ error }: FailedResponse): Promise<void> {
+    this.analytics.logBookingError();
+    if (error?.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
     if (error?.redirect !== 'back') return;
-    if (error.error) return this.leave(String(error.error));
+    if (error.error) return this.leave(typeof error.error === 'string' ? error.error : undefined);
     if (!(await this.nav.pop())) this.rootPage.open('/flights');
   }
 
@@ -45,6 +55,7 @@ export class FlightBookingSubmissionService {
       success: FlightCheckoutActions.bookFlightSuccess,
       failure: FlightCheckoutActions.bookFlightFailure,
       refusedBy: ['error', 'isTimeoutSession'],
+      name: this.route(),
       leadsTo: ({ resp }) => {
         const [, , reservationType, , segmentId] = resp.redirect.split('/');
         return {
@@ -61,9 +72,17 @@ export class FlightBookingSubmissionService {
       if (!this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
     }
     if (end?.how !== 'refused') return;
-    const { error } = end.failed;
-    if (error.isTimeoutSession) return this.leave(_('session_timeout'));
-    await this.checkout.tellFailure(this.errors.reasonOf(error, toolkey));
+    const { status, error } = end.failed;
+    this.analytics.logBookingError(error.error);
+    if (error.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
+    // Airlines refuse with a good status. Otherwise it is the API that has failed, and its words are for nobody.
+    await this.checkout.tellFailure(status ? undefined : this.errors.reasonOf(error.error, toolkey));
+  }
+
+  /** "Lisbon – New York" */
+  private route(): string {
+    const flights = this.bookingPage.legs()[0]?.flights ?? [];
+    return `${flights[0]?.departureAirportName} – ${flights.at(-1)?.arrivalAirportName}`;
   }
 
   /** Who lists is also known under these from then on. */
@@ -75,9 +94,8 @@ export class FlightBookingSubmissionService {
     this.store.dispatch(updateUser({ params: { firstName, lastName, hireDate } }));
   }
 
-  /** `reason` is a translation key, or the API's own words. */
-  private async leave(reason: string): Promise<void> {
-    const alert = await this.checkout.tellFailure(this.translate.instant(reason));
+  private async leave(reason?: string): Promise<void> {
+    const alert = await this.checkout.tellFailure(reason);
     await alert.onDidDismiss();
     if (!this.checkout.isLeft()) this.rootPage.open('/flights');
   }
