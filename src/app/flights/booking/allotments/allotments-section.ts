@@ -1,11 +1,15 @@
 import { computed, inject } from '@angular/core';
 import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookingPageService } from '../booking-page.service';
 import { CheckoutSection } from '../strategy/checkout-section';
 import * as AllotmentActions from './allotment.actions';
+
+const loadDialogue = () => import('./allotments.component').then((m) => m.AllotmentsComponent);
 
 /** The program whose passes are used. Choosing another one brings other fares. */
 export class AllotmentsSection implements CheckoutSection {
@@ -25,31 +29,41 @@ export class AllotmentsSection implements CheckoutSection {
   readonly appliedId = computed(() => this.applied()?.allotmentId ?? '');
   readonly appliedProgram = computed(() => this.programs().find(({ id }) => id === this.appliedId()));
 
-  /** Lets the member choose another one, and loads the fares that come with it. */
-  async pick(): Promise<void> {
-    const id = await this.dialogues.open(
-      import('./allotments.component').then((m) => m.AllotmentsComponent),
-      {
-        heading: _('allotments'),
-        inputs: { allotmentPrograms: this.programs(), currentAllotment: this.appliedId() },
-      },
-    );
-    if (id !== undefined && id !== this.appliedId()) await this.apply(id);
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadDialogue);
   }
 
-  private async apply(id: string): Promise<void> {
-    const { toolKey: toolkey, searchId } = this.bookingPage;
+  /** Lets the member choose another one, and loads the fares that come with it. */
+  async pick(): Promise<void> {
+    const id = await this.dialogues.open(loadDialogue(), {
+      heading: _('allotments'),
+      inputs: { allotmentPrograms: this.programs(), currentAllotment: this.appliedId() },
+    });
+    if (id === undefined || id === this.appliedId()) return;
+    const failed = await this.checkout.waitFor(this.apply(id));
+    if (failed && !this.checkout.isLeft())
+      await this.checkout.tellFailure(failed.error?.error ?? reasonOf(failed.error));
+  }
+
+  /** Resolves once the fares are there again, with what has failed. */
+  private async apply(id: string): Promise<FailedResponse | undefined> {
+    const { toolKey: toolkey, searchId, request } = this.bookingPage;
     const { applyAllotment, applyAllotmentSuccess, applyAllotmentFailure } = AllotmentActions;
-    const end = await this.checkout.waitFor(
-      this.outcomes.of(
-        applyAllotment({ toolkey, searchId, params: id || undefined }),
-        applyAllotmentSuccess,
-        applyAllotmentFailure,
-      ),
+    const end = await this.outcomes.of(
+      applyAllotment({ toolkey, searchId, params: id || undefined }),
+      applyAllotmentSuccess,
+      applyAllotmentFailure,
     );
-    if (end?.type === applyAllotmentSuccess.type)
-      this.bookingPage.load(end.data.redirect.split('allotment_selected=')[1]);
-    else if (end) await this.checkout.tellFailure(end.error?.error);
+    if (end?.type === applyAllotmentSuccess.type) {
+      this.bookingPage.load(end.data.redirect.split('allotment_selected=')[1] || undefined);
+      await request.ended;
+      return undefined;
+    }
+    if (!end || isRefusal(end, 'error') || wasNotSent(end)) return end;
+    // It may have been applied all the same: only the API knows what these flights cost now.
+    this.bookingPage.load();
+    await request.ended;
+    return this.appliedId() === id ? undefined : end;
   }
 
   export() {

@@ -1,7 +1,8 @@
-import { computed, inject, linkedSignal } from '@angular/core';
+import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import * as FlightWatchlistActions from '@app/watchlist/store/flight-watchlist.actions';
+import { ListingPassenger } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { CheckoutSection } from '../strategy/checkout-section';
 
@@ -34,7 +35,10 @@ export class WatchlistSection implements CheckoutSection {
   readonly isWanted = linkedSignal(() => this.isAvailable());
 
   constructor() {
-    this.preferences.send(FlightWatchlistActions.loadWatchlistPreferences());
+    effect(() => {
+      if (this.isShown())
+        untracked(() => this.preferences.send(FlightWatchlistActions.loadWatchlistPreferences()));
+    });
   }
 
   export(): object {
@@ -45,7 +49,7 @@ export class WatchlistSection implements CheckoutSection {
     return {
       add_flight_to_watchlist_checkbox: 'on',
       watchlist: {
-        email: this.bookingPage.info()?.userEmail,
+        email: this.email(),
         phone_country_code,
         phone,
         watchlist_notification_type_ids: flight_notification_types_ids,
@@ -54,5 +58,14 @@ export class WatchlistSection implements CheckoutSection {
           .map((flight) => JSON.stringify(flight)),
       },
     };
+  }
+
+  /** Whoever lists others hears of the flights, not they. */
+  private email(): string | undefined {
+    const { passengers = [], userEmail } = this.bookingPage.info() ?? {};
+    if (this.bookingPage.toolKey !== 'listing') return userEmail;
+    const listed = passengers as ListingPassenger[];
+    const employee = listed.find(({ relationshipDescription }) => relationshipDescription === 'Employee');
+    return (employee ?? listed[0])?.email || userEmail;
   }
 }
