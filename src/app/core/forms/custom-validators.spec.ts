@@ -12,7 +12,7 @@ const rules: [name: string, rule: ValidatorFn, accepted: string[], error: unknow
     'minDigitsLength',
     CustomValidators.minDigitsLength(13),
     ['', '1234567890123'],
-    { minDigitsLength: notValid },
+    { minDigitsLength: { valid: false, minDigitsLength: 13 } },
     ['123456789012'],
   ],
   ['text', CustomValidators.text, ['', 'St. 5'], { textAndNumbers: notValid }, ['a-b', 'é']],
@@ -31,7 +31,13 @@ const rules: [name: string, rule: ValidatorFn, accepted: string[], error: unknow
     { textIsOnlyBlankSpaces: notValid },
     ['', '  '],
   ],
-  ['passportName', CustomValidators.passportName, ['', 'Mary Ann'], { textName: notValid }, ['Mary J.']],
+  [
+    'passportName',
+    CustomValidators.passportName,
+    ['', 'Mary Ann'],
+    { invalidPassengerName: true },
+    ['Mary J.'],
+  ],
   [
     'textAndHyphen',
     CustomValidators.textAndHyphen,

@@ -20,7 +20,7 @@ export class CustomValidators {
   static readonly textName = accept(/^[a-z .]*$/i, 'textName');
   static readonly textWithoutBlankSpaces = accept(/^\S*$/, 'textHasBlankSpaces');
   static readonly textNotOnlyBlankSpaces = accept(/\S/, 'textIsOnlyBlankSpaces');
-  static readonly passportName = accept(/^[a-z ]*$/i, 'textName');
+  static readonly passportName = accept(/^[a-z ]*$/i, 'invalidPassengerName', true);
   static readonly textAndHyphen = accept(/^[a-z\d-]*$/i, 'textAndHyphen');
   static readonly passengerName = accept(/^[a-z ]{0,20}$/i, 'invalidPassengerName', true);
   static readonly address = accept(/^[a-z\d .,/-]*$/i, 'invalidAddress', true);
@@ -70,7 +70,9 @@ export class CustomValidators {
   static minDigitsLength(minimum: number): ValidatorFn {
     return (control) => {
       const { length } = textOf(control);
-      return length > 0 && length < minimum ? { minDigitsLength: { valid: false } } : null;
+      return length > 0 && length < minimum
+        ? { minDigitsLength: { valid: false, minDigitsLength: minimum } }
+        : null;
     };
   }
 

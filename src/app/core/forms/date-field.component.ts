@@ -50,6 +50,11 @@ export class DateFieldComponent extends FormField<string> {
   readonly label = input.required<string>();
   /** The wheels begin with an adult's, not with today, and end today. */
   readonly ofBirth = input(false, { transform: booleanAttribute });
+  /** The first and the last day or year. Without them the wheels end with this year. */
+  readonly min = input<string>();
+  readonly max = input<string>();
+  /** Offers a button that takes the date away. */
+  readonly clearable = input(false);
 
   private readonly picker = viewChild<unknown, ElementRef<HTMLElement>>('picker', { read: ElementRef });
   protected readonly isOpen = signal(false);
@@ -63,6 +68,11 @@ export class DateFieldComponent extends FormField<string> {
   constructor() {
     super();
     addIcons({ calendarOutline, lockClosedOutline });
+  }
+
+  protected clear(): void {
+    this.change('');
+    this.isOpen.set(false);
   }
 
   /** No style or binding of the page gets to the wheels. */

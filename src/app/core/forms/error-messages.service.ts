@@ -8,6 +8,7 @@ const messages: Record<string, string> = {
   textName: _('validation_errors.text_name_format'),
   textHasBlankSpaces: _('validation_errors.has_blank_spaces'),
   duplicateTraveler: _('validation_errors.duplicate_traveler'),
+  invalidPassengerName: _('validation_errors.only_latin_letters'),
   textAndNumbers: _('validation_errors.only_letters_and_numbers'),
   number: _('validation_errors.only_numbers'),
   minDigitsLength: _('validation_errors.min_digits_length'),

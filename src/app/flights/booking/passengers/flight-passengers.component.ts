@@ -1,19 +1,41 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { showMistakes } from '@app/core/forms/show-mistakes';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { CheckoutPassenger, PassengerValues } from './passenger-fields';
+import { CheckoutPassenger, isComplete, passengerForm, PassengerValues } from './passenger-fields';
+import { PassengerComponent } from './passenger.component';
 
 /** Asks for what the airline has to know of each passenger. */
 @Component({
   selector: 'orvo-flight-passengers',
-  imports: [DialogueHeaderComponent, PAGE_PARTS],
-  template: '<orvo-dialogue-header />',
+  imports: [DialogueHeaderComponent, PAGE_PARTS, PassengerComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './flight-passengers.component.html',
 })
 export class FlightPassengersComponent {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
   /** Those who fly. */
   readonly passengers = input.required<CheckoutPassenger[]>();
 
   /** What was entered, by the ids of the passengers. */
   readonly dismiss = dismissal<Record<string, PassengerValues>>();
+
+  /** By the same ids. */
+  protected readonly forms = computed(
+    () =>
+      new FormGroup(
+        Object.fromEntries(
+          this.passengers().map((passenger) => [passenger.record.passengerId, passengerForm(passenger)]),
+        ),
+      ),
+  );
+
+  protected submit(): void {
+    const forms = this.forms();
+    if (!isComplete(forms)) return showMistakes(forms, this.element);
+    void this.dismiss(forms.getRawValue());
+  }
 }

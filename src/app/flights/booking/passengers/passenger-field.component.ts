@@ -12,7 +12,9 @@ import { FieldName, PassengerForm } from './passenger-fields';
 
 interface Row {
   label: string;
-  kind: 'text' | 'birthday' | 'date' | 'country';
+  /** What the message about a mistake begins with, if not with the label. */
+  errorLabel?: string;
+  kind: 'text' | 'birthday' | 'date' | 'expiry' | 'country';
   maxlength?: number;
   inputmode?: IonInput['inputmode'];
   autocomplete?: IonInput['autocomplete'];
@@ -26,6 +28,11 @@ interface StateRow {
 }
 
 const name = { kind: 'text', autocapitalize: 'words' } satisfies Partial<Row>;
+const middleName = {
+  ...name,
+  label: _('middle_name_optional'),
+  errorLabel: _('middle_name'),
+} satisfies Row;
 const passportNumber = {
   kind: 'text',
   maxlength: 20,
@@ -34,19 +41,19 @@ const passportNumber = {
 
 /** All but the few choices that stand open, gender and type of ticket. */
 const rows = {
-  middleName: { ...name, label: _('middle_name'), maxlength: 20 },
+  middleName: { ...middleName, maxlength: 20 },
   birthDate: { kind: 'birthday', label: _('date_of_birth') },
   nationality: { kind: 'country', label: _('nationality') },
   ticketNumber: { kind: 'text', label: _('ticket_number'), maxlength: 14, inputmode: 'numeric' },
 
   passportFirstName: { ...name, label: _('first_name') },
-  passportMiddleName: { ...name, label: _('middle_name') },
+  passportMiddleName: middleName,
   passportLastName: { ...name, label: _('last_name') },
   passportBirthCountryCode: { kind: 'country', label: _('country_of_birth') },
   passportIssuanceDate: { kind: 'date', label: _('issuance_date') },
   domesticPassportNumber: { ...passportNumber, label: _('profile.info.passportNumberDomestic') },
   internationalPassportNumber: { ...passportNumber, label: _('passport_number') },
-  passportExpiryDate: { kind: 'date', label: _('expiration_date') },
+  passportExpiryDate: { kind: 'expiry', label: _('expiration_date') },
   passportCountryCode: { kind: 'country', label: _('profile.info.passportNationality') },
   passportIssuanceCountryCode: { kind: 'country', label: _('country_of_issuance') },
 
@@ -56,7 +63,7 @@ const rows = {
   citizenship: { kind: 'country', label: _('citizenship') },
   residenceCountry: { kind: 'country', label: _('residence_country') },
   passportNumber: { kind: 'text', label: _('passport_number'), autocapitalize: 'characters' },
-  passportExpirationDate: { kind: 'date', label: _('profile.info.passportExpirationDate') },
+  passportExpirationDate: { kind: 'expiry', label: _('profile.info.passportExpirationDate') },
   passportIssuanceCountry: { kind: 'country', label: _('country_of_issuance') },
   address: { ...name, label: _('street_address'), autocomplete: 'street-address' },
   city: { ...name, label: _('birth_city'), autocomplete: 'address-level2' },
@@ -84,10 +91,14 @@ const rows = {
 export class PassengerFieldComponent {
   readonly name = input.required<keyof typeof rows>();
   readonly form = input.required<PassengerForm>();
+  /** A date that can be taken away again. */
+  readonly clearable = input(false);
 
   protected readonly row = computed<Row | StateRow>(() => rows[this.name()]);
   protected readonly control = computed(() => this.form().controls[this.name()]);
 
+  /** No passport is valid for longer. */
+  protected readonly expiryYears = [0, 26].map((years) => String(new Date().getFullYear() + years));
   private readonly countries = inject(Store).selectSignal(selectCountries);
   protected readonly countryChoices = computed(() =>
     this.countries().map(({ code, name }) => ({ value: code, label: name })),

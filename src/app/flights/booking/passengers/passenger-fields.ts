@@ -1,4 +1,4 @@
-import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
+import { AbstractControl, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { PassengerRecord } from '../booking-page.model';
 
 export type FieldName =
@@ -42,6 +42,8 @@ export interface PassengerField {
   start?: string;
   rules?: ValidatorFn[];
   isLocked?: boolean;
+  /** A date that can be taken away again. */
+  isClearable?: boolean;
 }
 export type PassengerFields = Partial<Record<FieldName, PassengerField>>;
 
@@ -67,4 +69,4 @@ export function passengerForm({ fields, values }: CheckoutPassenger): PassengerF
 }
 
 /** Whoever has nothing to fill in is complete. */
-export const isComplete = (form: PassengerForm) => !form.invalid;
+export const isComplete = (form: AbstractControl) => !form.invalid;

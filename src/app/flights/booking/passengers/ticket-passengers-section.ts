@@ -64,7 +64,7 @@ export class TicketPassengersSection extends PassengersSection<TicketPassenger> 
     return {
       middleName: {
         start: middleName,
-        rules: [CustomValidators.specialChars, CustomValidators.passengerName],
+        rules: [Validators.maxLength(20), CustomValidators.passengerName],
       },
       birthDate: { ...required, start: birthDate },
       gender: { ...required, start: gender || this.genderOf(record) },
