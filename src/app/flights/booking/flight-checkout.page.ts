@@ -11,10 +11,9 @@ import {
   eyeOutline,
   peopleOutline,
   ticketOutline,
-  umbrellaOutline,
 } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { money, plainMoney } from '@app/core/i18n/money';
+import { plainMoney } from '@app/core/i18n/money';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
@@ -23,6 +22,7 @@ import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selec
 import { BookingPageService } from './booking-page.service';
 import { FlightCheckoutAnalyticsService } from './flight-checkout-analytics.service';
 import { FlightConfirmationComponent } from './confirmation/flight-confirmation.component';
+import { InsuranceStepComponent } from './insurance/insurance-step.component';
 import { ReferenceDataService } from './reference-data.service';
 import { BookingStrategy } from './strategy/booking-strategy';
 import { bookingStrategy } from './strategy/booking-strategy.factory';
@@ -42,6 +42,7 @@ import { FlightSummaryComponent } from './summary/flight-summary.component';
     FlightCheckoutSkeletonComponent,
     FlightConfirmationComponent,
     FlightSummaryComponent,
+    InsuranceStepComponent,
     IonCheckbox,
     NgTemplateOutlet,
     PAGE_PARTS,
@@ -72,7 +73,6 @@ export class FlightCheckoutPageComponent {
   protected readonly watchlist = this.strategy.watchlist;
   protected readonly confirmation = this.strategy.confirmation;
   private readonly confirmationForm = viewChild(FlightConfirmationComponent);
-  protected readonly money = money;
 
   private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
   /** Data of other tools leave a record here that says nothing of it. */
@@ -111,7 +111,6 @@ export class FlightCheckoutPageComponent {
       eyeOutline,
       peopleOutline,
       ticketOutline,
-      umbrellaOutline,
     });
   }
 
@@ -121,11 +120,6 @@ export class FlightCheckoutPageComponent {
     await card.choose();
     this.analytics.logAddPaymentInfo(this.total());
     if (card.information() !== before) await this.insurance!.explainRestriction();
-  }
-
-  protected toggleInsurance(isWanted: boolean): void {
-    if (isWanted) void this.insurance!.ask();
-    else this.insurance!.remove();
   }
 
   protected toggleCash(isCash: boolean): void {

@@ -1,7 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { money } from '@app/core/i18n/money';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { BookingPageService } from '../booking-page.service';
@@ -23,6 +25,9 @@ export interface InsuranceChoice {
   passengers: Record<string, PassengerValues>;
 }
 
+const loadDialogue = () =>
+  import('./flight-trip-insurance.component').then((m) => m.FlightTripInsuranceComponent);
+
 /** Travel protection for some of the passengers, or for nobody. */
 export class InsuranceSection implements CheckoutSection {
   private readonly dialogues = inject(DialogueService);
@@ -41,34 +46,33 @@ export class InsuranceSection implements CheckoutSection {
   /** The member's country decides, or that of the card where no other is known. */
   readonly isRestricted = computed(() => {
     if (this.payment.isCash() || !this.payment.acceptedCards().length) return true;
-    const { country, state } = this.account()?.country
-      ? this.account()!
-      : this.payment.card.information().address;
-    return (
-      country === undefined ||
-      this.helper.isRestrictedCountry(country) ||
-      this.helper.isRestrictedState(state)
-    );
+    const account = this.account();
+    const { country, state } =
+      account?.country === '' ? this.payment.card.information().address : (account ?? {});
+    return this.helper.isRestrictedCountry(country) || this.helper.isRestrictedState(state);
   });
   readonly isOffered = computed(() => this.isAvailable() && !this.isRestricted());
 
   /** Nothing until the member has answered. */
-  private readonly isWanted = signal<boolean | undefined>(undefined);
-  readonly isSelected = computed(() => this.isOffered() && !!this.isWanted());
-  private readonly chosenDays = signal<Pick<InsuranceChoice, 'dateFrom' | 'dateTo'> | undefined>(undefined);
-  readonly days = computed(() => {
-    const { date_from: dateFrom = '', date_to: dateTo = '' } = this.bookingPage.locals() ?? {};
-    return this.chosenDays() ?? { dateFrom, dateTo };
+  private readonly choice = signal<Omit<InsuranceChoice, 'passengers'> | undefined>(undefined);
+  /** By their ids. */
+  readonly insured = computed(() => (this.isOffered() ? (this.choice()?.insured ?? []) : []));
+  private readonly days = computed(() => {
+    const { date_from = '', date_to = '' } = this.bookingPage.locals() ?? {};
+    const { dateFrom, dateTo } = this.choice() ?? { dateFrom: date_from, dateTo: date_to };
+    return { dateFrom, dateTo };
   });
-
   /** What it costs for all of them. Nothing until the member has answered: then the API's own amount holds. */
-  readonly amount = computed(() => {
-    if (this.isWanted() === undefined) return undefined;
-    return this.isSelected() ? (this.passengers.insured().length * centsOf(this.fare())) / 100 : 0;
-  });
+  readonly amount = computed(() =>
+    this.choice() ? (this.insured().length * centsOf(this.fare())) / 100 : undefined,
+  );
+
+  private readonly isAsked = signal(false);
+  /** Also while the dialogue is open: whoever just leaves it sees that nothing is insured. */
+  readonly isTicked = computed(() => this.insured().length > 0 || this.isAsked());
 
   /** Some have to say yes or no. Whoever has seen the question has answered it. */
-  readonly hasSeenQuestion = signal(false);
+  private readonly hasSeenQuestion = signal(false);
   readonly isMandatory = computed(
     () =>
       this.featureNames().includes('abtest_trip_insurance_mandatory.true') &&
@@ -79,29 +83,24 @@ export class InsuranceSection implements CheckoutSection {
   constructor(
     private readonly passengers: TicketPassengersSection,
     private readonly payment: PaymentSection,
-  ) {}
+  ) {
+    inject(BackgroundService).fetchAhead(loadDialogue);
+  }
 
-  /** Opens the dialogue. Whoever just leaves it changes nothing. */
+  /** Whoever just leaves the dialogue changes nothing. */
   async ask(): Promise<void> {
-    const choice = await this.dialogues.open(
-      import('./flight-trip-insurance.component').then((m) => m.FlightTripInsuranceComponent),
-      {
-        heading: _('trip_insurance'),
-        inputs: {
-          passengers: this.passengers.passengers(),
-          choice: { ...this.days(), insured: [...this.passengers.insured()] },
-          fare: this.fare(),
-          mandatoryConfirmInsurance: this.isMandatory(),
-        },
-      },
-    );
+    this.isAsked.set(true);
+    const choice = await this.openDialogue().finally(() => this.isAsked.set(false));
     this.hasSeenQuestion.set(true);
-    if (choice) this.choose(choice);
+    if (!choice) return;
+    const { passengers, ...insurance } = choice;
+    this.passengers.enter(passengers);
+    this.choice.set(insurance);
   }
 
   /** Whoever has entered a card reads why nothing is insured. */
   async explainRestriction(): Promise<void> {
-    if (!this.isAvailable() || !this.isRestricted()) return;
+    if (!this.isRestricted()) return;
     this.remove();
     await this.alertHelper.present({
       header: this.translate.instant(_('trip_insurance_not_available')),
@@ -109,23 +108,35 @@ export class InsuranceSection implements CheckoutSection {
     });
   }
 
-  choose({ dateFrom, dateTo, insured, passengers }: InsuranceChoice): void {
-    if (!insured.length) return this.remove();
-    this.passengers.enter(passengers);
-    this.passengers.insured.set(insured);
-    this.chosenDays.set({ dateFrom, dateTo });
-    this.isWanted.set(true);
-  }
-
   remove(): void {
-    this.passengers.insured.set([]);
-    this.isWanted.set(false);
+    this.choice.set({ ...this.days(), insured: [] });
   }
 
   export(): object {
-    if (!this.isAvailable()) return { insurance_included: false };
-    if (!this.isSelected()) return this.isWanted() === undefined ? {} : { insurance_included: false };
+    const insurance_included = this.insured().length > 0;
+    if (!insurance_included) return this.isAvailable() && !this.choice() ? {} : { insurance_included };
     const { dateFrom: date_from, dateTo: date_to } = this.days();
-    return { insurance_included: true, insurance: { date_from, date_to } };
+    return { insurance_included, insurance: { date_from, date_to } };
+  }
+
+  private async openDialogue(): Promise<InsuranceChoice | undefined> {
+    const heading = _('trip_insurance');
+    const isWanted =
+      !this.isMandatory() ||
+      (await this.dialogues.open(
+        import('@app/payments/insurance/insurance-force-confirmation.component').then(
+          (m) => m.InsuranceForceConfirmationComponent,
+        ),
+        { heading, inputs: { price: money(this.fare(), 'USD', 2) } },
+      ));
+    if (!isWanted) return undefined;
+    return this.dialogues.open(loadDialogue(), {
+      heading,
+      inputs: {
+        passengers: this.passengers.passengers(),
+        choice: { ...this.days(), insured: this.insured() },
+        fare: this.fare(),
+      },
+    });
   }
 }

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { inject } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { CustomValidators } from '@app/core/forms/custom-validators';
@@ -42,8 +42,10 @@ export class TicketPassengersSection extends PassengersSection<TicketPassenger> 
   private readonly featureNames = inject(ReferenceDataService).featureNames;
   private readonly account = inject(Store).selectSignal(selectAccount);
 
-  /** Whom an insurance covers, by their ids. */
-  readonly insured = signal<readonly string[]>([]);
+  /** `insured` are those whom an insurance covers, by their ids. */
+  constructor(private readonly insured: () => readonly string[]) {
+    super();
+  }
 
   override isFlying(): boolean {
     return true;

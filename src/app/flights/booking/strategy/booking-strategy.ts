@@ -26,7 +26,7 @@ export abstract class BookingStrategy {
 
 /** Tickets, also those for which a company pays. */
 export class TicketingBookingStrategy extends BookingStrategy {
-  override readonly passengers = new TicketPassengersSection();
+  override readonly passengers = new TicketPassengersSection(() => this.insurance.insured());
   override readonly confirmation = new ConfirmationSection();
   override readonly payment = new PaymentSection(() => this.insurance.amount());
   override readonly insurance: InsuranceSection = new InsuranceSection(this.passengers, this.payment);

@@ -92,7 +92,9 @@ export class TripInsuranceCardComponent {
   private async askForDecision(): Promise<void> {
     this.insuranceOpened.emit();
     const isWanted = await this.dialogues.open(
-      import('./insurance-force-confirmation.component').then((m) => m.InsuranceForceConfirmationComponent),
+      import('@app/payments/insurance/insurance-force-confirmation.component').then(
+        (m) => m.InsuranceForceConfirmationComponent,
+      ),
       { heading: _('trip_insurance'), inputs: { price: money(this.priceUSD(), 'USD', 2) } },
     );
     if (isWanted) this.open();
