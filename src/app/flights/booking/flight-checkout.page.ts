@@ -14,7 +14,10 @@ import {
 } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainMoney } from '@app/core/i18n/money';
+import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
@@ -47,9 +50,12 @@ import { FlightSummaryComponent } from './summary/flight-summary.component';
     NgTemplateOutlet,
     PAGE_PARTS,
     PaymentTypeCardComponent,
+    RemoteConfigCardsContainerComponent,
+    TranslateHtmlPipe,
     TranslatePipe,
   ],
   templateUrl: './flight-checkout.page.html',
+  styleUrl: './flight-checkout.page.scss',
   providers: [
     BookingPageService,
     CheckoutService,
@@ -73,6 +79,10 @@ export class FlightCheckoutPageComponent {
   protected readonly watchlist = this.strategy.watchlist;
   protected readonly confirmation = this.strategy.confirmation;
   private readonly confirmationForm = viewChild(FlightConfirmationComponent);
+  /** Cards that come while the page shows would push it away. */
+  protected readonly hasCards = !!inject(RemoteConfigService).json(
+    `${this.bookingPage.toolKey}FlightsNotificationsCheckout`,
+  );
 
   private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
   /** Data of other tools leave a record here that says nothing of it. */

@@ -9,7 +9,7 @@ export function daysLater(segments: readonly FlightSegment[]): number {
 }
 
 /** "1:50" of "01:50" */
-const shownTime = (time: string) => time.replace(/^0/, '');
+export const shownTime = (time: string) => time.replace(/^0/, '');
 
 /** Where and when a journey begins, and where it ends. */
 export function endsOf(first: FlightSegment, last = first) {

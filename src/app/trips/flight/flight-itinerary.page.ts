@@ -1,20 +1,38 @@
 import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { nightsBetween } from '@app/core/dates/day';
+import { whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
+import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
+import { RouteEndComponent } from '@app/flights/card/route-end.component';
+import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
+import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import * as FlightItineraryActions from './flight-itinerary.actions';
+import { endsOf, flightsOf } from './flight-itinerary.model';
 
 /** Where the booking or the change of flights ends. Its number is there before anything has loaded. */
 @Component({
   selector: 'orvo-flight-itinerary',
-  imports: [PAGE_PARTS, TranslatePipe],
+  imports: [
+    AirlineMarkComponent,
+    DateFormatPipe,
+    FlightSkeletonComponent,
+    PAGE_PARTS,
+    RouteEndComponent,
+    TranslatePipe,
+  ],
   templateUrl: './flight-itinerary.page.html',
+  styleUrl: './flight-itinerary.page.scss',
   host: { class: 'form-page' },
 })
 export class FlightItineraryPageComponent {
   private readonly rootPage = inject(RootPageService);
+  protected readonly flightResultsService = inject(FlightResultsService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   protected readonly itineraryId: string = this.params['itineraryId'] ?? '';
@@ -23,9 +41,11 @@ export class FlightItineraryPageComponent {
     FlightItineraryActions.getFlightItineraryFailure,
   );
   protected readonly flights = computed(() => {
-    const details = this.request.answer()?.flightItinerary.pnrDetails ?? {};
-    return 'segments' in details && 'pnr' in details ? details.segments : Object.values(details).flat();
+    const answer = this.request.answer();
+    return answer ? flightsOf(answer.flightItinerary) : [];
   });
+  protected readonly endsOf = endsOf;
+  protected readonly nightsBetween = nightsBetween;
 
   constructor() {
     const { toolKey = 'ticketing', history } = this.params;
@@ -35,6 +55,9 @@ export class FlightItineraryPageComponent {
         toolKey: toolKey === 'cobus' ? 'ticketing' : toolKey,
         history: history === 'true',
       }),
+    );
+    whileShown(inject(NetworkStatusService).changes$).subscribe(
+      (isOnline) => isOnline && this.request.retry(),
     );
   }
 

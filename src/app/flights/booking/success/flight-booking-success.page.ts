@@ -1,8 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
 import { timer } from 'rxjs';
 import { whileShown } from '@app/core/pages/while-shown';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 /** Milliseconds until the reservation takes the place of this page. */
@@ -13,18 +16,27 @@ const GLANCE = 3000;
   selector: 'orvo-flight-booking-success',
   imports: [PAGE_PARTS, TranslatePipe],
   template: `
-    <ion-content>
-      <div class="empty-state">
-        <h1>{{ 'flights.booking_complete' | translate }}</h1>
+    <ion-content [scrollY]="false">
+      <div class="done">
+        <div class="window-row"><img src="assets/images/pictures/clouds-dawn.webp" alt="" /></div>
+        <h1>
+          <ion-icon name="checkmark-circle" color="success" aria-hidden="true" />
+          {{ 'flights.booking_complete' | translate }}
+        </h1>
       </div>
     </ion-content>
   `,
+  styleUrl: './flight-booking-success.page.scss',
 })
 export class FlightBookingSuccessPageComponent {
   private readonly router = inject(Router);
   private readonly booked = inject(ActivatedRoute).snapshot.queryParams;
 
   constructor() {
+    addIcons({ checkmarkCircle });
+    void inject(FacebookAnalyticsService).logScreenViewedEvent(
+      `Flight ${this.booked['reservationType']} Confirmation`,
+    );
     whileShown(timer(GLANCE)).subscribe(() => this.openItinerary());
   }
 

@@ -43,10 +43,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       :host {
         padding: 14px 20px 8px;
       }
-
-      ion-skeleton-text {
-        --background: var(--ion-border-color);
-      }
     }
   `,
 })
