@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
+import type { SampleName } from '../account/sample-members.ts';
 import { openedBy, routeOf } from '../flights/authorizations.ts';
 import { askingFlights } from '../flights/booking/asking-flights.ts';
 import { outcomes } from '../flights/booking/outcomes.ts';
@@ -16,9 +17,27 @@ const changeOf = ({ tool, member, flights }: Reservation) => {
   return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
 };
 
+/** What is asked and offered, and who meets it on which flight. */
+function bookingsToTry({ members }: Sandbox): [string, string][] {
+  const who: Partial<Record<string, SampleName>> = { NV954: 'takesFriends', '5Y965': 'ofCargoAirline' };
+  return [
+    ['Nothing to pay', 'NV1288 from Lisbon (LIS) to New York (JFK)'],
+    ['Fares in pesos, without insurance', members.paysInPesos.name],
+    ['Insurance that must be answered', members.testsFeatures.name],
+    ['Allotments that change the fare', members.ordinary.name],
+    ['Nationality of guests and companions', members.takesFriends.name],
+    ...askingFlights.map(({ airline, number, odd }): [string, string] => {
+      const name = airline + number;
+      const member = who[name];
+      return [odd.about, member ? `${name}, ${members[member].name}` : name];
+    }),
+    ['Listing of somebody who doesn’t fly', 'any, for an employee who stays at home'],
+  ];
+}
+
 /** The flights of the first page: those that a company pays, those that are unlike others, and those that can be changed. */
-export function flightsToTry({ world }: Sandbox, app: string) {
-  const { authorizations, reservations } = world.flights;
+export function flightsToTry(sandbox: Sandbox, app: string) {
+  const { authorizations, reservations } = sandbox.world.flights;
   const business = authorizations.all.map((authorization) => {
     const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
     return [html`<a href="${address}">${routeOf(authorization)}</a>`, nameOf(authorization.employee)];
@@ -33,15 +52,16 @@ export function flightsToTry({ world }: Sandbox, app: string) {
 
     <h2>Book flights</h2>
     <p>
-      Tickets are paid by card or cash, but for those of NV1288 from Lisbon (LIS) to New York (JFK), which
-      cost nothing. These fly from New York (JFK) to London (LHR):
+      Tickets are paid by card or cash, and listings ask for little. These are unlike others. NV951 to 5Y965
+      fly from New York (JFK) to London (LHR):
     </p>
-    ${listOf(askingFlights.map(({ airline, number, odd }) => [airline + number, odd.about]))}
+    ${listOf(bookingsToTry(sandbox))}
     <p>
-      A copy of the confirmation to an address at <b class="copied">outcome.example</b> chooses what becomes
-      of a booking. “CCExp.lost” gives each try the next answer, and after the last all goes well:
+      A copy of the confirmation to <b class="copied">lost@outcome.example</b> chooses what becomes of a
+      booking, as do other names. “CCExp.lost” gives each try the next answer, and after the last all goes
+      well:
     </p>
-    ${listOf([...Object.entries(outcomes), ['CCExp', 'the refusal of this code, and so for every other one']])}
+    ${listOf([...Object.entries(outcomes), ['CCExp', 'refused with this code, as with any other']])}
 
     <h2>Change flights</h2>
     <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
