@@ -13,7 +13,7 @@ import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { InvalidInputDirective } from '@app/core/forms/invalid-input.directive';
 import { Choice } from '@app/core/forms/pick-list.component';
 import { PickerInputDirective } from '@app/core/forms/picker-input.directive';
-import { SelectFieldComponent } from '@app/core/forms/select-field.component';
+import { RadioFieldComponent } from '@app/core/forms/radio-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CalendarResult, DateRange } from '@app/search-inputs/calendar/calendar.model';
@@ -31,8 +31,8 @@ import { InsuranceForm } from './insurance-form';
     IonInput,
     PAGE_PARTS,
     PickerInputDirective,
+    RadioFieldComponent,
     ReactiveFormsModule,
-    SelectFieldComponent,
     TextFieldComponent,
     TranslatePipe,
   ],

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 import { selectInvitedTravelerInfo, selectMember } from '@app/core/store/auth/auth.selectors';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
+import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { BookingPageService } from '../booking-page.service';
 import { faresOf } from '../fares';
@@ -61,7 +62,12 @@ export class PaymentSection implements CheckoutSection {
       };
     },
   });
-  readonly isValid = computed(() => !this.isAvailable() || this.isCash() || this.card.isValid());
+  /** Another allotment may bring other terms: a card that was entered before may be none of theirs. */
+  readonly hasCard = computed(() => {
+    const digits = this.card.information().cardNumber.replaceAll(/\s/g, '');
+    return this.card.isValid() && CreditCardHelper.validAndAllowedCC(digits, this.acceptedCards());
+  });
+  readonly isValid = computed(() => !this.isAvailable() || this.isCash() || this.hasCard());
 
   /** `insurance` is what the member has chosen of it, in the currency of the fares. */
   constructor(private readonly insurance: () => number | undefined) {}
