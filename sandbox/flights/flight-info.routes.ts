@@ -74,7 +74,7 @@ export const flightInfo: Routes = (api) => {
     if (flight.aircraft.type !== asked.aircraftTypes) {
       throw new Refusal({ error: 'Another aircraft flies there.' }, 404);
     }
-    const passengers = standByListOf(flight);
+    const passengers = standByListOf(flight, request.world.flights.reservations.on(flight, 'listing'));
     return { flightLists: [passengers.length ? { passengers } : {}] };
   });
 };

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
 import { chance } from '../core/chance.ts';
+import type { Reservation } from './booking/reservations.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
+import { flyingAmong } from './passengers.ts';
 
 const people = (
   'Inês Moreau, Tomasz Wieliczko, Adaeze Okonkwo-Lindqvist, Rui Carvalho, Marguerite Delacroix, Jonas Ekström, ' +
@@ -20,19 +22,31 @@ function personAt(index: number) {
 
 const PRIORITIES = 5;
 
+/** Members come between the others. */
+const membersOn = (listings: readonly Reservation[]) =>
+  listings.flatMap(({ member: { record }, passengers }) =>
+    flyingAmong(passengers).map(({ firstName, lastName }) => ({
+      name: firstName,
+      lastName,
+      boardingPriority: 'S3',
+      hired: record.account.hireDate,
+    })),
+  );
+
 /** Who hopes for a seat: the highest priority first, then whoever has been with an airline for longer. */
-export function standByListOf(flight: Flight) {
+export function standByListOf(flight: Flight, listings: readonly Reservation[]) {
   const key = loadKeyOf(flight, 'Y');
   // Lists begin with different people, so that a mix-up shows.
   const start = Math.floor(people.length * chance(`${key} first`));
   const count = flight.odd?.standBy ?? 6 + Math.floor(18 * chance(key));
-  return Array.from({ length: count }, (_, index) => ({
+  const others = Array.from({ length: count }, (_, index) => ({
     ...personAt(start + index),
     boardingPriority: `S${1 + Math.floor((PRIORITIES * index) / count)}`,
     hired: dayjs('1999-01-01')
       .add(Math.floor(9000 * chance(key + index)), 'day')
       .format('YYYY-MM-DD'),
-  }))
+  }));
+  return [...others, ...membersOn(listings)]
     .sort(
       (one, other) =>
         one.boardingPriority.localeCompare(other.boardingPriority) || one.hired.localeCompare(other.hired),

@@ -6,10 +6,11 @@ import type { FastifyError, FastifyInstance } from 'fastify';
  * the app takes both for the end of the session.
  */
 export class Refusal extends Error {
-  readonly status: 400 | 401 | 404 | 409 | 422;
-  readonly body: Record<string, unknown>;
+  readonly status: 200 | 400 | 401 | 404 | 409 | 422;
+  /** Few endpoints answer a text as it is. */
+  readonly body: Record<string, unknown> | string;
 
-  constructor(body: Record<string, unknown>, status: Refusal['status'] = 422) {
+  constructor(body: Refusal['body'], status: Refusal['status'] = 422) {
     super(JSON.stringify(body));
     this.body = body;
     this.status = status;

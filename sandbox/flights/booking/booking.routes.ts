@@ -1,52 +1,33 @@
 import type { Routes } from '../../feature.ts';
 import { breakConnection } from '../../server/faults.ts';
-import { fields, filled, nullable, optional, text } from '../../server/fields.ts';
-import { flyingAmong } from '../passengers.ts';
+import { fields, filled } from '../../server/fields.ts';
 import { checkInvitation, toolOf } from '../tools.ts';
+import { book, checkBookable } from './booking.ts';
 import { chosenSearch, newSearch } from './chosen-search.ts';
 import { itineraryAnswer } from './itinerary.ts';
-import type { BookingTool } from './reservations.ts';
-
-const path = '/flights/:toolKey/searches/:searchId/book.json';
+import { listingOrder } from './listing-order.ts';
+import { insist } from './refuse.ts';
+import { ticketOrder } from './ticket-order.ts';
 
 /** From the chosen flights to a reservation. */
 export const booking: Routes = (api) => {
-  api.post(path, (request, reply) => {
+  api.post('/flights/:toolKey/searches/:searchId/book.json', (request, reply) => {
     checkInvitation(request, request.body);
-    const { copy_confirmation_email: copyTo } = fields(request.body, {
-      copy_confirmation_email: optional(nullable(text)),
-    });
     const search = chosenSearch(request);
     if (!search) return newSearch(request);
-    if (search.booked) return { error: 'DuplicateBooking' };
+    insist(!search.booked, 'DuplicateBooking');
 
-    const { core, flights } = request.world;
-    const { refusal, outcome } = flights.outcomes.next(search, copyTo ?? '');
-    if (refusal) return { error: refusal };
+    const { body, world } = request;
+    const { tool } = search.wishes;
+    const order = (tool === 'listing' ? listingOrder : ticketOrder)(body, search, world);
+    checkBookable(search, order, world);
+    const outcome = world.flights.outcomes.next(search, order.copyTo);
     if (outcome === 'expired') {
-      flights.searches.end(search);
+      world.flights.searches.end(search);
       return newSearch(request);
     }
-    const { member, tool, passengers } = search.wishes;
-    const { choices } = search;
-    for (const { journey, cabin } of choices) {
-      for (const flight of journey) flights.seats.take(flight, cabin, flyingAmong(passengers).length);
-    }
-    const reservation = flights.reservations.add({
-      tool: tool as BookingTool,
-      member,
-      passengers,
-      flights: choices,
-    });
-    search.booked = reservation.id;
-    core.outbox.send({
-      kind: 'mail',
-      to: member.record.member.email,
-      subject: `Your flights: ${reservation.pnr}`,
-      text: choices
-        .flatMap(({ journey }) => journey.map(({ airline, number }) => airline + number))
-        .join(', '),
-    });
+
+    const { id } = book(search, order, world);
     switch (outcome) {
       case 'lost':
         breakConnection(request);
@@ -56,7 +37,7 @@ export const booking: Routes = (api) => {
       case 'empty':
         return {};
       default:
-        return { redirect: `/flights/${tool}/bookings/${reservation.id}` };
+        return { redirect: `/flights/${tool}/bookings/${id}` };
     }
   });
 
@@ -65,5 +46,11 @@ export const booking: Routes = (api) => {
     const { params, session, world } = request;
     const { id } = fields(params, { id: filled });
     return itineraryAnswer(world.flights.reservations.find(id, toolOf(request), session.member));
+  });
+
+  api.delete('/flights/listing/bookings/:id.json', ({ params, session, world }) => {
+    const { id } = fields(params, { id: filled });
+    world.flights.reservations.openListing(id, session.member).isCancelled = true;
+    return { message: 'You are not listed any more.' };
   });
 };

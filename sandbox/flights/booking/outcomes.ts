@@ -1,4 +1,5 @@
 import type { FlightSearch } from '../results/flight-search.ts';
+import { refusalOf } from './refuse.ts';
 
 /** What can go wrong beside a refusal, in words for people. */
 export const outcomes = {
@@ -18,14 +19,15 @@ const isOutcome = (name: string): name is Outcome => Object.hasOwn(outcomes, nam
 export class Outcomes {
   private readonly tries = new Map<string, number>();
 
-  next(search: FlightSearch, copyTo: string): { refusal?: string; outcome?: Outcome } {
+  next(search: FlightSearch, copyTo: string): Outcome | undefined {
     const [names, host] = copyTo.split('@');
-    if (host !== 'outcome.example') return {};
+    if (host !== 'outcome.example') return undefined;
     const key = search.id + names;
     const tries = this.tries.get(key) ?? 0;
     this.tries.set(key, tries + 1);
     const name = names.split('.').at(tries);
-    if (!name) return {};
-    return isOutcome(name) ? { outcome: name } : { refusal: name };
+    if (!name) return undefined;
+    if (isOutcome(name)) return name;
+    throw refusalOf(name);
   }
 }

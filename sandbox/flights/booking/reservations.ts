@@ -2,9 +2,13 @@ import type { Member } from '../../account/member.ts';
 import type { Members } from '../../account/members.ts';
 import { weekday } from '../../core/days.ts';
 import { Refusal } from '../../server/refusal.ts';
+import type { Authorization } from '../authorizations.ts';
 import { knownJourney } from '../connections.ts';
+import type { Flight } from '../flight.ts';
+import { loadKeyOf } from '../load-key.ts';
 import { passengerOf, type Passenger } from '../passengers.ts';
 import type { Choice, SearchTool } from '../results/flight-search.ts';
+import type { Payment } from './order.ts';
 
 export type BookingTool = Exclude<SearchTool, 'check_loads'>;
 
@@ -17,6 +21,14 @@ export interface Reservation {
   member: Member;
   passengers: Passenger[];
   flights: readonly Choice[];
+  /** Listings are paid at the airport. */
+  payment?: Payment;
+  /** Passes of a program. */
+  allotment?: { name: string; count: number };
+  /** Under which the company pays. */
+  authorization?: Authorization;
+  /** It shows, but nobody flies. */
+  isCancelled?: boolean;
 }
 
 const standBy = (names: string, day: string): Choice => ({
@@ -38,7 +50,7 @@ export class Reservations {
         tool: 'ticketing',
         member,
         passengers,
-        flights: [standBy('NV 1284 LIS', weekday(1, 3)), standBy('NV 1285 JFK', weekday(6, 3))],
+        flights: [standBy('NV 1284 LIS', weekday(1, 7)), standBy('NV 1285 JFK', weekday(6, 7))],
       },
       {
         id: '71001',
@@ -63,9 +75,35 @@ export class Reservations {
     return reservation;
   }
 
+  remove(removed: Reservation): void {
+    this.all = this.all.filter((reservation) => reservation !== removed);
+  }
+
+  /** Tickets for a flight, or listings. */
+  on(flight: Flight, tool: string): Reservation[] {
+    const key = loadKeyOf(flight, 'Y');
+    return this.all.filter(
+      (reservation) =>
+        (reservation.tool === 'listing') === (tool === 'listing') &&
+        !reservation.isCancelled &&
+        reservation.flights.some(({ journey }) => journey.some((other) => loadKeyOf(other, 'Y') === key)),
+    );
+  }
+
+  /** A listing that can still be changed or cancelled. */
+  openListing(id: string, member: Member): Reservation {
+    const listing = this.find(id, 'listing', member);
+    if (listing.isCancelled) throw new Refusal('This listing is cancelled already.');
+    return listing;
+  }
+
+  /** Company business goes by "ticketing" here. */
   find(id: string, tool: string, member: Member): Reservation {
     const found = this.all.find(
-      (reservation) => reservation.id === id && reservation.tool === tool && reservation.member === member,
+      (reservation) =>
+        reservation.id === id &&
+        (reservation.tool === 'cobus' ? 'ticketing' : reservation.tool) === tool &&
+        reservation.member === member,
     );
     if (!found) throw new Refusal({ error: 'You have no such flights.' }, 404);
     return found;

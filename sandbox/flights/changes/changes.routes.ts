@@ -32,13 +32,11 @@ export const changes: Routes = (api) => {
     return {};
   });
 
-  api.get('/flights/:toolKey/bookings/:id/edit.json', (request) => {
-    const reservation = reservationOf(request);
-    fields(request.query, {
-      listing_id: oneOf(reservation.id),
-      listing_hash: oneOf('false'),
-      commit: oneOf('modify'),
-    });
-    return { redirect: request.world.flights.changes.begin(reservation).pathTo(1) };
+  api.get('/flights/listing/bookings/:id/edit.json', ({ params, query, session, world: { flights } }) => {
+    const { id } = fields(params, { id: filled });
+    fields(query, { listing_id: oneOf(id), listing_hash: oneOf('false'), commit: oneOf('modify') });
+    return {
+      redirect: flights.changes.begin(flights.reservations.openListing(id, session.member)).pathTo(1),
+    };
   });
 };

@@ -1,25 +1,15 @@
 import type { Outbox } from '../../core/outbox.ts';
 import { Refusal } from '../../server/refusal.ts';
-import { isInTime, lastOf, type Journey } from '../connections.ts';
-import { twelveHours } from '../flight.ts';
+import { isInTime, lastOf } from '../connections.ts';
 import { flyingAmong } from '../passengers.ts';
 import { ALL_DAY, type Choice, type FlightSearch } from '../results/flight-search.ts';
 import type { Searches } from '../results/searches.ts';
 import type { Seats } from '../seats.ts';
+import { inWords } from '../booking/confirmation.ts';
 import type { Reservation } from '../booking/reservations.ts';
 
 /** The app has these texts under keys. */
 const refused = (reason: string) => new Refusal({ error: `flights.booking.errors.${reason}` });
-
-/** "NV1284 from Lisbon to New York on 2027-06-07 at 10:45 AM" */
-const told = (journey: Journey) =>
-  journey
-    .map(
-      ({ airline, number, departure, arrival }) =>
-        `${airline}${number} from ${departure.airport.city} to ${arrival.airport.city} ` +
-        `on ${departure.day} at ${twelveHours(departure.time)}`,
-    )
-    .join(', then ');
 
 /** Reservations that are being changed: each by a search, which holds their flights until others are chosen. */
 export class Changes {
@@ -72,21 +62,15 @@ export class Changes {
     if (flights.some(isTooEarly)) throw refused('ModifyWrongOrder');
 
     const count = flyingAmong(reservation.passengers).length;
-    this.take(reservation.flights, -count);
-    this.take(flights, count);
+    this.seats.takeAll(reservation.flights, -count);
+    this.seats.takeAll(flights, count);
     reservation.flights = flights;
     this.searches.end(search);
     outbox.send({
       kind: 'mail',
       to: reservation.member.record.member.email,
       subject: `Your trip ${reservation.pnr} has changed`,
-      text: `You now fly on ${flights.map(({ journey }) => told(journey)).join('; ')}.`,
+      text: `You now fly on ${flights.map(inWords).join('; ')}.`,
     });
-  }
-
-  private take(flights: readonly Choice[], count: number): void {
-    for (const { journey, cabin } of flights) {
-      for (const flight of journey) this.seats.take(flight, cabin, count);
-    }
   }
 }

@@ -1,7 +1,5 @@
+import { money } from '../../core/currencies.ts';
 import type { HotelStay } from '../../trips/hotel-stays.ts';
-
-const money = (amount: number, currency: string) =>
-  `${amount.toLocaleString('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${currency}`;
 
 /** The mail that says what was booked and charged. */
 export function confirmationOf({ id, hotel, room, checkin, checkout, costs }: HotelStay, means: string) {
