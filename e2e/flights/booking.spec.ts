@@ -1,23 +1,101 @@
-import { button, onePageShows, textbox } from '../steps.ts';
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { answerAlert, button, goBack, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { flightsPage, openFlight, selectFlight } from './steps.ts';
+import { openCheckout } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
-test('chosen flights become a reservation', async ({ page, sandbox }) => {
-  await page.goto(flightsPage({ 'LIS JFK': 20 }));
-  await openFlight(page, 'NV1284');
-  await selectFlight(page);
-  await expect(page).toHaveURL(/\/flights\/ticketing\/searches\/\w{32}\/book/);
-  await onePageShows(page);
+const bookingRequest = 'POST */book.json';
+const lookInTrips = 'Please proceed to the "Trips" section';
+
+const book = (page: Page) => button(page, 'Complete Booking').click();
+/** What becomes of each try, in the sandbox's own words. */
+const choose = (page: Page, outcomes: string) =>
+  textbox(page, 'Send email copy to:').fill(`${outcomes}@outcome.example`);
+const bookingsSent = (sandbox: Sandbox) =>
+  sandbox.requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/book.json')).length;
+const mails = (sandbox: Sandbox) =>
+  sandbox.outbox.filter(({ subject }) => subject?.startsWith('Your flights')).length;
+const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
+const isBooked = (page: Page) =>
+  expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+
+test('a refusal leaves all that was entered, and the next try becomes a reservation', async ({
+  page,
+  sandbox,
+}) => {
+  await openCheckout(page, 'LIS JFK', 'NV1284');
   await button(page, 'Add Payment Details').last().click();
-  await textbox(page, 'Card Number').fill('378282246310005');
-  await textbox(page, 'Expiration').fill('07/2098');
-  await textbox(page, 'CVV').fill('8473');
-  await page.getByRole('button', { name: 'Update Payment Method' }).click();
-  await button(page, 'Complete Booking').click();
-  await expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+  await typeCard(page);
+  await choose(page, 'CCExp.NotOpenForSale.Unheard');
+  for (const reason of [
+    'The credit card has expired.',
+    'These flights can no longer be booked. Please choose others.',
+    'Oops!',
+  ]) {
+    await book(page);
+    await answerAlert(page, reason, 'Okay');
+    await noOverlay(page);
+  }
+  await book(page);
+  await isBooked(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
   await expect(page.locator('orvo-flight-itinerary')).toContainText('NV1284');
-  expect(sandbox.outbox.at(-1)?.text).toContain('NV1284');
+  expect([bookingsSent(sandbox), mails(sandbox)]).toEqual([4, 1]);
 });
+
+// Neither asks the member for anything more.
+for (const [tool, flight] of [
+  ['ticketing', 'NV1288'],
+  ['listing', 'NV1284'],
+]) {
+  test.describe(`a booking goes out once (${tool})`, () => {
+    test.beforeEach(({ page }) => openCheckout(page, 'LIS JFK', flight, tool));
+    test.afterEach(async ({ page, sandbox }) => {
+      await noOverlay(page);
+      expect([bookingsSent(sandbox), mails(sandbox)]).toEqual([1, 1]);
+    });
+
+    for (const outcome of ['lost', 'gateway', 'empty']) {
+      test(`and where no answer says how it ended, the member reads where to look: ${outcome}`, async ({
+        page,
+      }) => {
+        await choose(page, outcome);
+        await book(page);
+        await answerAlert(page, lookInTrips, 'Okay');
+        await expect(page).toHaveURL('/tabs/trips');
+      });
+    }
+
+    test('for two presses at once', async ({ page }) => {
+      await button(page, 'Complete Booking').evaluate((element: HTMLElement) => {
+        element.click();
+        element.click();
+      });
+      await isBooked(page);
+    });
+
+    test('when the page is loaded again meanwhile', async ({ page, sandbox }) => {
+      // It is made, but no answer comes.
+      await page.route('**/book.json', (route) => route.fetch(), { times: 1 });
+      await book(page);
+      await expect.poll(() => mails(sandbox)).toBe(1);
+      await page.reload();
+      await answerAlert(page, 'booked already', 'Okay');
+      await expect(page).toHaveURL('/flights');
+    });
+
+    test('when the member goes back meanwhile', async ({ page, sandbox }) => {
+      let answer!: () => void;
+      sandbox.nextAnswer(bookingRequest, { after: new Promise<void>((resolve) => (answer = resolve)) });
+      await book(page);
+      await expect.poll(() => bookingsSent(sandbox)).toBe(1);
+      await page.goBack();
+      await expect(page).toHaveURL(/\/flights\/results/);
+      await noOverlay(page);
+      answer();
+      await isBooked(page);
+    });
+  });
+}

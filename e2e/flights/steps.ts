@@ -60,3 +60,12 @@ export async function openFlight(page: Page, number: string): Promise<void> {
 
 /** Takes the seat that is chosen in that dialogue. */
 export const selectFlight = (page: Page) => confirmation(page).click();
+
+/** From a search to the checkout of one flight. */
+export async function openCheckout(page: Page, route: string, flight: string, tool?: string): Promise<void> {
+  await page.goto(flightsPage({ [route]: 20 }, tool));
+  await openFlight(page, flight);
+  await selectFlight(page);
+  await expect(page).toHaveURL(/\/searches\/\w{32}\/book/);
+  await onePageShows(page);
+}
