@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, button, goBack, textbox, typeCard } from '../steps.ts';
+import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { openCheckout } from './steps.ts';
 
@@ -99,3 +99,62 @@ for (const [tool, flight] of [
     });
   });
 }
+
+test('each checkout books its own flight for its own travelers, whatever lies on top of it', async ({
+  page,
+  sandbox,
+}) => {
+  const expectBooked = async (tool: string, number: string, firstName: string) => {
+    await book(page);
+    await isBooked(page);
+    const booked = sandbox.world.flights.reservations.all.at(-1);
+    expect(booked).toMatchObject({
+      tool,
+      passengers: [{ firstName }],
+      flights: [{ journey: [{ number }] }],
+    });
+  };
+  await openCheckout(page, 'LIS JFK', 'NV1284', 'listing');
+  const listing = new URL(page.url()).pathname;
+  await openCheckout(page, 'LIS JFK', 'NV1288', 'ticketing', { passengerId: '8002' });
+  await openLink(page, sandbox, listing);
+  await expect(page).toHaveURL(listing);
+  await goBack(page);
+  await expectBooked('ticketing', '1288', 'Mia');
+  await page.goto(listing);
+  await expectBooked('listing', '1284', 'Inês');
+});
+
+test('a link into the checkout ends on a useful page', async ({ page, sandbox }) => {
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  const link = new URL(page.url()).pathname;
+  await page.goto(link);
+  await book(page);
+  await isBooked(page);
+  for (const [address, reason] of [
+    [link, 'booked already'],
+    ['/flights/listing/searches/unheard-of/book', 'Your session has expired.'],
+  ]) {
+    await page.goto(address);
+    await answerAlert(page, reason, 'Okay');
+    await expect(page).toHaveURL('/flights');
+  }
+
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  sandbox.expireFlightSearches();
+  await book(page);
+  await answerAlert(page, 'Your session has expired.', 'Okay');
+  await expect(page).toHaveURL('/flights');
+});
+
+test('without a network nothing is sent, and the member stays', async ({ page, sandbox }) => {
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await expect(button(page, 'Complete Booking')).toBeVisible();
+  await loseNetwork(page);
+  await book(page);
+  await answerAlert(page, 'Internet connection failure', 'Okay');
+  expect(bookingsSent(sandbox)).toBe(0);
+  await page.context().setOffline(false);
+  await book(page);
+  await isBooked(page);
+});

@@ -62,8 +62,13 @@ export async function openFlight(page: Page, number: string): Promise<void> {
 export const selectFlight = (page: Page) => confirmation(page).click();
 
 /** From a search to the checkout of one flight. */
-export async function openCheckout(page: Page, route: string, flight: string, tool?: string): Promise<void> {
-  await page.goto(flightsPage({ [route]: 20 }, tool));
+export async function openCheckout(
+  page: Page,
+  route: string,
+  flight: string,
+  ...[tool, wishes]: [tool?: string, wishes?: object]
+): Promise<void> {
+  await page.goto(flightsPage({ [route]: 20 }, tool, wishes));
   await openFlight(page, flight);
   await selectFlight(page);
   await expect(page).toHaveURL(/\/searches\/\w{32}\/book/);
