@@ -180,7 +180,7 @@ const samples = {
   testsFeatures: norvane(
     '1017',
     'Tessa Wynn',
-    'in three tests of the hotels and two of the flights, has credits: must answer to the insurance of flights',
+    'in three tests of the hotels and two of the flights, has credits',
     (member) => {
       member.featureNames.push(
         'abtest_tti_streaming.on',

@@ -105,3 +105,17 @@ test('a program makes the fare smaller until it is given up, and needs passes', 
   assert.match((await apply()).redirect, /allotment_selected=$/);
   assert.deepEqual((await look()).page_info, page);
 });
+
+test('a company pays for its business, in the currency of the airline that flies', async () => {
+  const { access_token: token, account } = (await logIn('onBusiness')).body;
+  const road = roadOf(ask, token, 'cobus');
+  const wishes = { passengerId: String(account.id), transporting_airline: 'NV' };
+  const { search_id } = (await road.search({ 'LIS JFK': 16, 'JFK LIS': 20 }, wishes)).body;
+  await road.choose(search_id, 1, 'NV1284', 'Y-PS');
+  const { redirect } = (await road.choose(search_id, 2, 'NV1289', 'Y-PS')).body;
+  const { form_config, page_info } = (await ask(`GET ${redirect}.json`, { token })).body.locals;
+  assert.equal(form_config.authorizationInfo.transportingAirlineDefault, 'nv');
+  assert.equal(page_info.config.showPaymentInfo, false);
+  assert.equal(page_info.config.insurance.enabled, false);
+  assert.equal(totalOf(page_info.fares), 0);
+});

@@ -15,8 +15,8 @@ export const currencyOf = ({ record: { account } }: Member, airlines: Airlines) 
   airlines.find(account.airlineCode)?.currency ?? 'USD';
 
 /** What the chosen flights cost, in this currency. A program makes the fare itself smaller. */
-export function priceOf({ wishes, choices }: FlightSearch, currency: string) {
-  const fares = choices.map(({ journey, cabin }) => fareOf(journey, cabin));
+export function priceOf({ wishes, choices, display }: FlightSearch, currency: string) {
+  const fares = display.fare ? choices.map(({ journey, cabin }) => fareOf(journey, cabin)) : [];
   const one = fares.reduce<number>((sum, fare) => sum + (fare === 'N/A' ? 0 : fare), 0);
   const count = flyingAmong(wishes.passengers).length;
   const orvoFee = one && fromDollars(count * FEE, currency);
