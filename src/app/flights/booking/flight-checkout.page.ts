@@ -12,6 +12,7 @@ import {
   peopleOutline,
   ticketOutline,
 } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainMoney } from '@app/core/i18n/money';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
@@ -32,6 +33,9 @@ import { bookingStrategy } from './strategy/booking-strategy.factory';
 import { FlightBookingSubmissionService } from './submission/flight-booking-submission.service';
 import { FlightCheckoutSkeletonComponent } from './summary/flight-checkout-skeleton.component';
 import { FlightSummaryComponent } from './summary/flight-summary.component';
+
+const loadPricing = () =>
+  import('./payment/flight-pricing-details.component').then((m) => m.FlightPricingDetailsComponent);
 
 /**
  * Books the flights that were chosen in a search. Each folder beside this page is a section of the checkout: what the
@@ -122,6 +126,7 @@ export class FlightCheckoutPageComponent {
       peopleOutline,
       ticketOutline,
     });
+    inject(BackgroundService).fetchAhead(loadPricing);
   }
 
   protected async chooseCard(): Promise<void> {
@@ -139,9 +144,9 @@ export class FlightCheckoutPageComponent {
 
   protected async showPricing(): Promise<void> {
     const { fares, currency } = this.payment!;
-    await this.dialogues.open(
-      import('./payment/flight-pricing-details.component').then((m) => m.FlightPricingDetailsComponent),
-      { heading: _('payment.summary'), inputs: { fares: fares(), currency: currency() } },
-    );
+    await this.dialogues.open(loadPricing(), {
+      heading: _('payment.summary'),
+      inputs: { fares: fares(), currency: currency() },
+    });
   }
 }

@@ -1,5 +1,5 @@
 import { LowerCasePipe } from '@angular/common';
-import { Component, inject, ViewEncapsulation } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -20,19 +20,6 @@ const loadText = () => import('@app/core/widgets/text-modal.component').then((m)
         {{ 'terms_and_conditions' | translate | lowercase }}</button><ng-content />.
     </p>
   `,
-  styles: `
-    .agreement {
-      padding-top: 16px;
-      color: var(--orvo-text-2);
-      font: var(--orvo-type-small);
-
-      button {
-        color: var(--ion-color-primary);
-        font-weight: 600;
-      }
-    }
-  `,
-  encapsulation: ViewEncapsulation.None,
 })
 export class AgreementComponent {
   private readonly dialogues = inject(DialogueService);

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -23,6 +23,9 @@ const GLANCE = 3000;
           <ion-icon name="checkmark-circle" color="success" aria-hidden="true" />
           {{ 'flights.booking_complete' | translate }}
         </h1>
+        @if (isItineraryLost()) {
+          <ion-button (click)="openItinerary()">{{ 'payment.see_details' | translate }}</ion-button>
+        }
       </div>
     </ion-content>
   `,
@@ -32,17 +35,21 @@ export class FlightBookingSuccessPageComponent {
   private readonly router = inject(Router);
   private readonly booked = inject(ActivatedRoute).snapshot.queryParams;
 
+  /** Its page could not be fetched. From here no other way leads on. */
+  protected readonly isItineraryLost = signal(false);
+
   constructor() {
     addIcons({ checkmarkCircle });
     void inject(FacebookAnalyticsService).logScreenViewedEvent(
       `Flight ${this.booked['reservationType']} Confirmation`,
     );
-    whileShown(timer(GLANCE)).subscribe(() => this.openItinerary());
+    whileShown(timer(GLANCE)).subscribe(() => void this.openItinerary());
   }
 
-  private openItinerary(): void {
+  protected async openItinerary(): Promise<void> {
     const { segmentId: itineraryId, reservationType: toolKey } = this.booked;
     const params = { itineraryId, toolKey, history: false, fromCheckoutPage: true };
-    void this.router.navigate(['/trips/flights/itinerary', params], { replaceUrl: true });
+    const isThere = await this.router.navigate(['/trips/flights/itinerary', params], { replaceUrl: true });
+    this.isItineraryLost.set(!isThere);
   }
 }

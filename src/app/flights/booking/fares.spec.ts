@@ -1,0 +1,13 @@
+import { BookingConfig, PageInfo } from './booking-page.model';
+import { hasFares } from './fares';
+
+it.each<[string, PageInfo['fares'], BookingConfig, boolean]>([
+  ['all are there', { totalFares: '62.40', orvoFee: 1.95, tfc: '' }, { showPaymentInfo: true }, true],
+  ['the flights are free', { totalFares: 0 }, { showPaymentInfo: true }, true],
+  ['the fare is missing', { tfc: '8.20' }, { showPaymentInfo: true }, false],
+  ['the fare is empty', { totalFares: '' }, { showPaymentInfo: true }, false],
+  ['nobody pays here', undefined, {}, true],
+  ['one is no number', { totalFares: '62.40', tfc: 'N/A' }, { showPaymentInfo: true }, false],
+])('tells whether the sum can be known: %s', (_, fares, config, isKnown) => {
+  expect(hasFares({ passengers: [], fares, config })).toBe(isKnown);
+});
