@@ -63,7 +63,7 @@ export class AllotmentsSection implements CheckoutSection {
     // It may have been applied all the same: only the API knows what these flights cost now.
     this.bookingPage.load();
     await request.ended;
-    return this.appliedId() === id ? undefined : end;
+    return this.appliedId() === id ? undefined : { error: null };
   }
 
   export() {
