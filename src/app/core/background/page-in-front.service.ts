@@ -4,7 +4,8 @@ import { Router } from '@angular/router';
 /** One picture or request that hangs must not hold up everything else. */
 const PATIENCE = 10_000;
 
-const nextRest = () =>
+/** The processor has nothing to do. */
+export const nextRest = () =>
   new Promise<unknown>((rest) =>
     'requestIdleCallback' in globalThis
       ? requestIdleCallback(rest, { timeout: 1000 })

@@ -142,8 +142,6 @@ function firstField(dialogue: HTMLElement): HTMLElement | undefined {
       field.getBoundingClientRect().top <= content.getBoundingClientRect().bottom
     );
   };
-  return (
-    fields.find((field) => field.closest('.ng-invalid:not(:has(.ng-invalid))')) ??
-    fields.slice(0, 1).find(isAtHand)
-  );
+  const wrong = dialogue.querySelector('.ng-invalid:not(:has(.ng-invalid))');
+  return wrong ? fields.find((field) => wrong.contains(field)) : fields.slice(0, 1).find(isAtHand);
 }

@@ -8,6 +8,7 @@ import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { DateFieldComponent } from './date-field.component';
 import { PhoneFieldComponent } from './phone-field.component';
+import { RadioFieldComponent } from './radio-field.component';
 import { SelectFieldComponent } from './select-field.component';
 import { TextFieldComponent } from './text-field.component';
 import { TogglePasswordInputComponent } from './toggle-password-input.component';
@@ -18,6 +19,7 @@ import { TogglePasswordInputComponent } from './toggle-password-input.component'
     DateFieldComponent,
     FileFieldComponent,
     PhoneFieldComponent,
+    RadioFieldComponent,
     ReactiveFormsModule,
     SelectFieldComponent,
     TextFieldComponent,
@@ -28,6 +30,7 @@ import { TogglePasswordInputComponent } from './toggle-password-input.component'
     <orvo-date-field label="date" [formControl]="control" />
     <orvo-phone-field [formControl]="control" />
     <orvo-select-field label="select" [choices]="[]" [formControl]="control" />
+    <orvo-radio-field label="radio" [choices]="[{ value: 'F', label: 'Female' }]" [formControl]="control" />
     <orvo-toggle-password-input [formControl]="control" />
     <orvo-company-field [formControl]="control" />
     <orvo-file-field label="file" hint="hint" [formControl]="control" />
@@ -47,7 +50,9 @@ it('fields of every kind are switched off and on with their control', async () =
   /** The fields that let the member in. */
   const open = async () => {
     await fixture.whenStable();
-    const places = [...page.querySelectorAll<HTMLIonInputElement>('ion-input, select, input[type=file]')];
+    const places = [
+      ...page.querySelectorAll<HTMLIonInputElement>('ion-input, ion-radio, select, input[type=file]'),
+    ];
     // Pickers are never typed into.
     return places.filter(
       (place) =>
@@ -65,7 +70,7 @@ it('fields of every kind are switched off and on with their control', async () =
   };
   expect(await tapDate()).toBeUndefined();
   fixture.componentInstance.control.enable();
-  expect(await open()).toHaveLength(8);
+  expect(await open()).toHaveLength(9);
   expect(await tapDate()).toBe(true);
   fixture.componentInstance.control.disable();
   expect(await open()).toEqual([]);

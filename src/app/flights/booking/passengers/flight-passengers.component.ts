@@ -1,6 +1,16 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { nextRest } from '@app/core/background/page-in-front.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { showMistakes } from '@app/core/forms/show-mistakes';
@@ -14,7 +24,8 @@ import { PassengerComponent } from './passenger.component';
   imports: [DialogueHeaderComponent, PAGE_PARTS, PassengerComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './flight-passengers.component.html',
 })
-export class FlightPassengersComponent {
+export class FlightPassengersComponent implements OnInit {
+  private readonly changeDetector = inject(ChangeDetectorRef);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   /** Those who fly. */
@@ -33,9 +44,21 @@ export class FlightPassengersComponent {
       ),
   );
 
+  /** How many of them show: a slow phone needs its time for each, and the first can be filled in meanwhile. */
+  protected readonly drawn = signal(1);
+
+  async ngOnInit(): Promise<void> {
+    while (this.drawn() < this.passengers().length) {
+      await nextRest();
+      this.drawn.update((count) => count + 1);
+    }
+  }
+
   protected submit(): void {
     const forms = this.forms();
-    if (!isComplete(forms)) return showMistakes(forms, this.element);
-    void this.dismiss(forms.getRawValue());
+    if (isComplete(forms)) return void this.dismiss(forms.getRawValue());
+    this.drawn.set(this.passengers().length);
+    this.changeDetector.detectChanges();
+    showMistakes(forms, this.element);
   }
 }
