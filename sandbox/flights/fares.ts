@@ -15,6 +15,7 @@ const known: Record<string, Partial<Record<Cabin, Fare>> | undefined> = {
   NV1285: { Y: 62.4, F: 118 },
   NV1289: { Y: 0 },
   SY210: { Y: 71 },
+  NV952: { Y: 48.85, F: 92.85 },
   NV954: { Y: 54.35, F: 103.25 },
   'TL403-HA85': { Y: 48 },
   'MR78-UA16-MR76': { Y: 39.5 },

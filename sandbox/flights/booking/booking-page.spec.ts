@@ -46,7 +46,8 @@ test('flights to London each ask or offer something else', async () => {
     ['NV953', { ...tickets, requireBillingAddress: false }],
     ['NV954', { ...tickets, requirePassport: true }],
   ] as const) {
-    const { config } = (await toBook(number)).page;
+    const { config, fares } = (await toBook(number)).page;
+    assert.ok(totalOf(fares) > 0, number);
     const counts = Object.entries(config).map(([name, value]) => [
       name,
       Array.isArray(value) ? value.length : value,
