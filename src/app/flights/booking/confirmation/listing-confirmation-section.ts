@@ -23,10 +23,13 @@ export class ListingConfirmationSection extends ConfirmationSection {
   protected override startOf(locals: BookingPage['locals']) {
     const { modify, passengers, confirmationEmailSentTo } = locals.page_info;
     const [first] = passengers as ListingPassenger[];
-    const known = super.startOf(locals);
-    const email = known.email || first?.email || '';
-    if (!modify) return { ...known, email };
-    return { email: confirmationEmailSentTo || email, phone: formatPhone(first?.phoneA, first?.phoneB) };
+    const page_info = { ...locals.page_info, userEmail: first?.email };
+    const known = super.startOf({ ...locals, page_info });
+    if (!modify) return known;
+    return {
+      email: confirmationEmailSentTo || known.email,
+      phone: formatPhone(first?.phoneA, first?.phoneB),
+    };
   }
 
   protected override begin(locals: BookingPage['locals']): void {

@@ -41,6 +41,7 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
         start: birthDate === dayFromToday() ? '' : birthDate,
         rules: listingDoBRestricted ? [CustomValidators.birthdateRequiredValidator] : [],
         isLocked: isChanged,
+        isClearable: !listingDoBRestricted && this.isOfCargoAirline(),
       },
       gender: {
         start: record.gender || this.genderOf(record),

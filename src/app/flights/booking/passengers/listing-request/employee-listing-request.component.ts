@@ -36,6 +36,7 @@ const blocks = [
       </div>
     }
   `,
+  styles: 'h3 { margin-block: 24px 12px }',
 })
 export class EmployeeListingRequestComponent {
   readonly form = input.required<PassengerForm>();
