@@ -15,8 +15,8 @@ const choose = (page: Page, outcomes: string) =>
   textbox(page, 'Send email copy to:').fill(`${outcomes}@outcome.example`);
 const bookingsSent = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/book.json')).length;
-const mails = (sandbox: Sandbox) =>
-  sandbox.outbox.filter(({ subject }) => subject?.startsWith('Your flights')).length;
+/** What members have booked; two reservations are there from the start. */
+const bookings = (sandbox: Sandbox) => sandbox.world.flights.reservations.all.length - 2;
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
 const isBooked = (page: Page) =>
   expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
@@ -42,7 +42,7 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
   await isBooked(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
   await expect(page.locator('orvo-flight-itinerary')).toContainText('NV1284');
-  expect([bookingsSent(sandbox), mails(sandbox)]).toEqual([4, 1]);
+  expect([bookingsSent(sandbox), bookings(sandbox)]).toEqual([4, 1]);
 });
 
 // Neither asks the member for anything more.
@@ -54,7 +54,7 @@ for (const [tool, flight] of [
     test.beforeEach(({ page }) => openCheckout(page, 'LIS JFK', flight, tool));
     test.afterEach(async ({ page, sandbox }) => {
       await noOverlay(page);
-      expect([bookingsSent(sandbox), mails(sandbox)]).toEqual([1, 1]);
+      expect([bookingsSent(sandbox), bookings(sandbox)]).toEqual([1, 1]);
     });
 
     for (const outcome of ['lost', 'gateway', 'empty']) {
@@ -80,7 +80,7 @@ for (const [tool, flight] of [
       // It is made, but no answer comes.
       await page.route('**/book.json', (route) => route.fetch(), { times: 1 });
       await book(page);
-      await expect.poll(() => mails(sandbox)).toBe(1);
+      await expect.poll(() => bookings(sandbox)).toBe(1);
       await page.reload();
       await answerAlert(page, 'booked already', 'Okay');
       await expect(page).toHaveURL('/flights');
@@ -157,4 +157,36 @@ test('without a network nothing is sent, and the member stays', async ({ page, s
   await page.context().setOffline(false);
   await book(page);
   await isBooked(page);
+});
+
+test.describe('nobody books before all is known', () => {
+  for (const [member, flight, what, step, total] of [
+    ['paysInPesos', 'NV1284', 'the currency', 'Add Payment Details', 'MX$1,248.00'],
+    ['testsFeatures', 'NV1288', 'whether insurance has to be answered', 'Trip Insurance Options', '$0.00'],
+  ] as const) {
+    test.describe(() => {
+      test.use({ member });
+
+      test(what, async ({ page, sandbox }) => {
+        for (const path of [
+          '*/ffs_user_features',
+          '*/ffs_app_config_V2.json',
+          '/airlines',
+          '*/countries.json',
+        ]) {
+          sandbox.nextAnswer(path, { delay: 5000, times: Infinity });
+        }
+        const { account } = sandbox.world.account.members.sample[member].record;
+        Object.assign(account, { gender: 'F', birthDate: '1990-02-03' });
+        await openCheckout(page, 'LIS JFK', flight, 'ticketing', { passengerId: String(account.id) });
+        const action = page.locator('ion-footer ion-button');
+        await expect(action).toHaveAttribute('disabled');
+        await expect(action).not.toHaveAttribute('disabled');
+        expect([await action.textContent(), await page.locator('.sum').textContent()]).toEqual([
+          expect.stringContaining(step),
+          expect.stringContaining(total),
+        ]);
+      });
+    });
+  }
 });
