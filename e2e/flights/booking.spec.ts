@@ -179,7 +179,7 @@ test.describe('nobody books before all is known', () => {
         const { account } = sandbox.world.account.members.sample[member].record;
         Object.assign(account, { gender: 'F', birthDate: '1990-02-03' });
         await openCheckout(page, 'LIS JFK', flight, 'ticketing', { passengerId: String(account.id) });
-        const action = page.locator('ion-footer ion-button');
+        const action = page.locator('flight-checkout ion-footer ion-button');
         await expect(action).toHaveAttribute('disabled');
         await expect(action).not.toHaveAttribute('disabled');
         expect([await action.textContent(), await page.locator('.sum').textContent()]).toEqual([

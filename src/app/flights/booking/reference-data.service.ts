@@ -43,13 +43,13 @@ export class ReferenceDataService {
     ),
     this.need(
       computed(() => this.airlines().length > 0),
-      AirlinesActions.loadAirlines(),
+      AirlinesActions.loadAirlines(true),
       AirlinesActions.loadAirlinesSuccess,
       AirlinesActions.loadAirlinesFailure,
     ),
     this.need(
       computed(() => this.countries().length > 0),
-      CountriesActions.loadCountries(),
+      CountriesActions.loadCountries(true),
       CountriesActions.loadCountriesSuccess,
       CountriesActions.loadCountriesFailure,
     ),

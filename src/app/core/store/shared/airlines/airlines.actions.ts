@@ -2,7 +2,7 @@ import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { Airline } from './airline.model';
 
-export const loadAirlines = createAction('[Airlines] Load Airlines');
+export const loadAirlines = createAction('[Airlines] Load Airlines', (isAwaited = false) => ({ isAwaited }));
 export const loadAirlinesSuccess = createAction(
   '[Airlines] Load Airlines Success',
   props<{ airlines: Airline[] }>(),

@@ -9,7 +9,7 @@ export class AirlinesEffects {
 
   readonly loadAirlines$ = requestEffect({
     on: AirlinesActions.loadAirlines,
-    call: () => this.airlinesService.getAirlines(),
+    call: ({ isAwaited }) => this.airlinesService.getAirlines(isAwaited),
     success: (airlines) => AirlinesActions.loadAirlinesSuccess({ airlines }),
     failure: AirlinesActions.loadAirlinesFailure,
     forEveryone: true,

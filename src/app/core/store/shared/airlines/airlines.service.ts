@@ -11,11 +11,11 @@ export class AirlinesService {
   private readonly http = inject(HttpClient);
 
   /** Nobody can log in without this list, so that it is worth several attempts. */
-  getAirlines(): Observable<Airline[]> {
+  getAirlines(isAwaited = false): Observable<Airline[]> {
     return this.http
       .get<Airline[]>(apiUrl`/airlines`, {
         headers: { 'No-Auth': 'true' },
-        ...inBackground('reference data'),
+        ...(!isAwaited && inBackground('reference data')),
       })
       .pipe(needs([]), retry(5));
   }

@@ -2,7 +2,9 @@ import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { Country } from './country.model';
 
-export const loadCountries = createAction('[Countries] Load Countries');
+export const loadCountries = createAction('[Countries] Load Countries', (isAwaited = false) => ({
+  isAwaited,
+}));
 export const loadCountriesSuccess = createAction(
   '[Countries] Load Countries Success',
   props<{ countries: Country[] }>(),

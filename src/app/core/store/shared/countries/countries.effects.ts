@@ -14,11 +14,11 @@ export class CountriesEffects {
   /** Many pages ask for the countries; once they are held, nothing is sent. */
   readonly loadCountries$ = requestEffect({
     on: CountriesActions.loadCountries,
-    call: () =>
+    call: ({ isAwaited }) =>
       this.countries$.pipe(
         take(1),
         filter((held) => !held?.length),
-        switchMap(() => this.countryService.getAll()),
+        switchMap(() => this.countryService.getAll(isAwaited)),
       ),
     success: (countries) => CountriesActions.loadCountriesSuccess({ countries }),
     failure: CountriesActions.loadCountriesFailure,

@@ -10,11 +10,11 @@ import { Country } from './country.model';
 export class CountryService {
   private readonly http = inject(HttpClient);
 
-  getAll(): Observable<Country[]> {
+  getAll(isAwaited = false): Observable<Country[]> {
     return this.http
       .get<Country[]>(apiUrl`/api/v1/countries.json`, {
         params: { nanp: true },
-        ...inBackground('reference data'),
+        ...(!isAwaited && inBackground('reference data')),
       })
       .pipe(needs([]));
   }
