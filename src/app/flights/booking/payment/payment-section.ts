@@ -27,11 +27,13 @@ export class PaymentSection implements CheckoutSection {
   readonly isOnlyCash = computed(() => this.takesCash() && !this.acceptedCards().length);
   readonly isCash = computed(() => this.isOnlyCash() || (this.takesCash() && this.wantsCash()));
 
-  /** That of the airline whose fares these are. */
+  /** That of the airline whose fares these are. Until the airlines are known, better no sign than a wrong one. */
   readonly currency = computed(() => {
     const { transportingAirlineDefault } = this.bookingPage.locals()?.form_config?.authorizationInfo ?? {};
     const own = this.invitation()?.invitedTravelerSelected.airlineCode ?? this.member()?.airline_code;
-    return findAirline(this.airlines(), transportingAirlineDefault || own)?.currency ?? 'USD';
+    const airlines = this.airlines();
+    if (!airlines.length) return '';
+    return findAirline(airlines, transportingAirlineDefault || own)?.currency ?? 'USD';
   });
   readonly fares = computed(() => faresOf(this.bookingPage.info() ?? {}, this.insurance()));
   /** There is something to pay. */
