@@ -23,6 +23,8 @@ const norvane = (login: string, name: string, about: string, change?: Sample['ch
   change,
 });
 
+const inBoston = { address: '12 Harbor Street', city: 'Boston', state: 'MA', zip: '02110' };
+
 const withoutTwoSteps = ({ record }: Member) => {
   record.account.mfaEmail = record.member.mfaEmail = 0;
 };
@@ -49,14 +51,7 @@ const samples = {
   ordinary: norvane('1001', 'Inês Moreau', 'ordinary, with 2-Step Security and a watchlist', (member) => {
     member.record.total_spent = 670;
     member.featureNames.push('travel_manager', 'flight_load_predictions');
-    Object.assign(member.record.account, {
-      birthDate: '1990-02-03',
-      gender: 'F',
-      address: '12 Harbor Street',
-      city: 'Boston',
-      state: 'MA',
-      zip: '02110',
-    });
+    Object.assign(member.record.account, inBoston, { birthDate: '1990-02-03', gender: 'F' });
   }),
   notEnrolled: norvane('1002', 'Noah Lindqvist', 'not enrolled in 2-Step Security', withoutTwoSteps),
   newDevice: norvane('1003', 'Tomás Rey', 'a new device: must enrol', (member) => {
@@ -265,8 +260,7 @@ const samples = {
     'Selma Duarte',
     'flies with six buddies and other friends, who tell their nationality',
     (member) => {
-      member.record.account.gender = 'F';
-      member.record.account.birthDate = '1986-09-14';
+      Object.assign(member.record.account, inBoston, { birthDate: '1986-09-14', gender: 'F' });
       member.featureNames.push('checkout_buddy_pass_nationality');
     },
   ),
