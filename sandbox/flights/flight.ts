@@ -23,7 +23,7 @@ export interface Oddity {
   /** So many are on its stand-by list. */
   standBy?: number;
   /** Of its booking. */
-  terms?: Partial<Terms>;
+  terms?: Terms;
 }
 
 /** One take-off and one landing, on a certain day. */

@@ -19,7 +19,11 @@ const changeOf = ({ tool, member, flights }: Reservation) => {
 
 /** What is asked and offered, and who meets it on which flight. */
 function bookingsToTry({ members }: Sandbox): [string, string][] {
-  const who: Partial<Record<string, SampleName>> = { NV954: 'takesFriends', '5Y965': 'ofCargoAirline' };
+  const who: Partial<Record<string, SampleName>> = {
+    NV954: 'takesFriends',
+    NV962: 'notEnrolled',
+    '5Y965': 'ofCargoAirline',
+  };
   return [
     ['Nothing to pay', 'NV1288 from Lisbon (LIS) to New York (JFK)'],
     ['Fares in pesos, without insurance', members.paysInPesos.name],

@@ -2,7 +2,7 @@ import type { Oddity } from '../flight.ts';
 import { flight, type KnownFlight } from '../known-flight.ts';
 import type { Terms } from './terms.ts';
 
-const toLondon = (name: string, leaves: string, arrives: string, about: string, terms: Partial<Terms>) => ({
+const toLondon = (name: string, leaves: string, arrives: string, about: string, terms: Terms) => ({
   ...flight(name, `JFK ${leaves}`, `LHR ${arrives}`, 'C30', [12, 60]),
   odd: { about, terms } satisfies Oddity,
 });

@@ -9,7 +9,7 @@ import { tellingOf } from '../telling.ts';
 import type { Choice, FlightSearch } from '../results/flight-search.ts';
 import { allotmentsOf } from './allotments.ts';
 import { currencyOf, priceOf } from './price.ts';
-import { termsOf } from './terms.ts';
+import { listingTerms, ownTerms, ticketTerms } from './terms.ts';
 
 /** Their staff read conditions of their own. */
 const withConditions = ['TL', 'MR'];
@@ -40,9 +40,15 @@ function flightAnswer(flight: Flight, { cabin, entitlement }: Choice) {
   };
 }
 
-/** Whoever searched last comes first. */
-const passengerIdOf = (passengers: readonly Passenger[], passenger: Passenger) =>
-  String(passengers.length - passengers.indexOf(passenger));
+const passengerAnswer = (passenger: Passenger, all: readonly Passenger[]) => ({
+  // Whoever was named last has the lowest one.
+  passengerId: String(all.length - all.indexOf(passenger)),
+  firstName: passenger.firstName,
+  middleName: passenger.middleName,
+  lastName: passenger.lastName,
+  gender: passenger.gender,
+  email: passenger.email,
+});
 
 /** Without a date, nothing. */
 function datePartsOf(date: string) {
@@ -75,27 +81,14 @@ export function listingPage(search: FlightSearch) {
   const { account } = employee.record;
   const [phoneA, ...phoneB] = account.homePhone.split('|');
   const legs = legsOf(search);
-  const { listingRequest, listingDoBRestricted, ticketType, ticketTypeSelectorDisabled, ticketDisabled } =
-    termsOf(search.choices);
+  const config = { displayWatchList: true, ...listingTerms, ...ownTerms(search.choices) };
   return {
     legs,
     itinerary: [{ flights: [{ airlineCode: legs[0].flights[0].transportingCarrier }] }],
-    config: {
-      displayWatchList: true,
-      listingRequest,
-      listingDoBRestricted,
-      ticketType,
-      ticketTypeSelectorDisabled,
-      ticketDisabled,
-    },
+    config,
     passengers: passengers.map((passenger) => ({
-      passengerId: passengerIdOf(passengers, passenger),
-      firstName: passenger.firstName,
-      middleName: passenger.middleName,
-      lastName: passenger.lastName,
-      gender: passenger.gender,
+      ...passengerAnswer(passenger, passengers),
       birthDate: datePartsOf(passenger.birthDate) ?? null,
-      email: passenger.email,
       relationshipId: String(passenger.relationshipId),
       relationshipDescription: passenger.relationship,
       employeeNumber: account.employeeNumber,
@@ -104,7 +97,7 @@ export function listingPage(search: FlightSearch) {
       flying: passenger.isFlying,
       idListingTraveler: passenger.id,
       ...(change && { phoneA, phoneB: phoneB.join('') }),
-      ...(listingRequest && passenger.relationshipId === 1 && listingRequestOf(employee)),
+      ...(config.listingRequest && passenger.relationshipId === 1 && listingRequestOf(employee)),
     })),
   };
 }
@@ -114,20 +107,13 @@ export function ticketPage(search: FlightSearch, { core, flights }: World) {
   const { member, employee, passengers, program, authorization } = search.wishes;
   const { account } = member.record;
   const currency = currencyOf(employee, core.airlines);
-  const { requireBillingAddress, requirePassport, checkboxFeeNonrefundable, ...terms } = termsOf(
-    search.choices,
-  );
   const employeeCarrier = employee.record.account.airlineCode;
   return {
     flightInfo: { employeeCarrier, legs: legsOf(search) },
     config: {
       // The company pays for its business.
       showPaymentInfo: !authorization,
-      requireBillingAddress,
-      requirePassport,
       isShellTool: false,
-      possiblePaymentMethods: terms.possiblePaymentMethods,
-      otherPaymentMethods: terms.otherPaymentMethods,
       insurance: { enabled: !authorization && currency === 'USD', insuranceFare: '24.50' },
       displayWatchList: true,
       paymentCityMaxLength: 30,
@@ -135,9 +121,10 @@ export function ticketPage(search: FlightSearch, { core, flights }: World) {
       // A partner airline wants its own addresses.
       disabledPersonalEmail: employee.record.is_partner,
       specialConditionRequired: withConditions.includes(employeeCarrier),
-      checkboxFeeNonrefundable,
       isConfirmedDiscount: !!program?.isConfirmedDiscount,
       showAllotmentDropdown: String(!program?.isConfirmedDiscount),
+      ...ticketTerms,
+      ...ownTerms(search.choices),
     },
     fares: priceOf(search, currency),
     billing: {
@@ -150,14 +137,9 @@ export function ticketPage(search: FlightSearch, { core, flights }: World) {
     },
     ...(!authorization && allotmentsOf(search, flights.benefits.of(employee))),
     passengers: passengers.map((passenger) => ({
-      passengerId: passengerIdOf(passengers, passenger),
+      ...passengerAnswer(passenger, passengers),
       passengerHash: `${search.id}-${passengers.indexOf(passenger)}`,
-      firstName: passenger.firstName,
-      middleName: passenger.middleName,
-      lastName: passenger.lastName,
-      gender: passenger.gender,
       birthDate: passenger.birthDate,
-      email: passenger.email,
       passengerType: passenger.type,
       nationality: passenger.nationality,
     })),

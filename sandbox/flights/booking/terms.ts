@@ -1,12 +1,16 @@
 import type { Choice } from '../results/flight-search.ts';
 
-/** What whoever books is asked for, and how they may pay. Some flights differ. */
-const usual = {
+/** What whoever buys a ticket is asked for, and how they may pay. */
+export const ticketTerms = {
   requireBillingAddress: true,
   requirePassport: false,
   possiblePaymentMethods: [{ code: 'V' }, { code: 'M' }, { code: 'A' }, { code: 'D' }],
   otherPaymentMethods: [{ code: 'CA', name: 'Cash' }] as { code: string; name: string }[] | undefined,
   checkboxFeeNonrefundable: false,
+};
+
+/** What whoever is listed is asked for. */
+export const listingTerms = {
   listingRequest: false,
   listingDoBRestricted: false,
   /** "P" is paper, "E" is electronic. */
@@ -14,8 +18,9 @@ const usual = {
   ticketTypeSelectorDisabled: true,
   ticketDisabled: true,
 };
-export type Terms = typeof usual;
 
-/** Every flight of a trip adds its own. */
-export const termsOf = (choices: readonly Choice[]): Terms =>
-  Object.assign({}, usual, ...choices.flatMap(({ journey }) => journey.map(({ odd }) => odd?.terms)));
+export type Terms = Partial<typeof ticketTerms & typeof listingTerms>;
+
+/** In what the flights of a trip differ from others. */
+export const ownTerms = (choices: readonly Choice[]): Terms =>
+  Object.assign({}, ...choices.flatMap(({ journey }) => journey.map(({ odd }) => odd?.terms)));
