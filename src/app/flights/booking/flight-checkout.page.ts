@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -51,6 +52,7 @@ const loadPricing = () =>
     FlightSummaryComponent,
     InsuranceStepComponent,
     IonCheckbox,
+    IonSkeletonText,
     NgTemplateOutlet,
     PAGE_PARTS,
     PaymentTypeCardComponent,

@@ -27,6 +27,7 @@ import { InsuranceSection } from './insurance-section';
     button {
       flex: 1;
       min-height: 4rem;
+      padding-block: 8px;
       text-align: start;
     }
 

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expectToFit } from '../barriers.ts';
+import { watchLayoutShift } from '../layout-shift.ts';
+import { button, checkbox, onePageShows } from '../steps.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { flightsPage, openCheckout, openFlight, selectFlight } from './steps.ts';
+
+test.use({ member: 'ordinary' });
+
+const sum = (page: Page) => page.locator('flight-checkout .sum b');
+const book = (page: Page) => button(page, 'Complete Booking').click();
+const booked = (page: Page) => page.getByRole('heading', { name: 'Booking complete' });
+const reservation = (page: Page) => page.locator('orvo-flight-itinerary');
+
+test('the checkout stands before its answer has come, which moves nothing', async ({ page, sandbox }) => {
+  const shift = await watchLayoutShift(page);
+  await page.goto(flightsPage({ 'LIS JFK': 20, 'JFK LIS': 25 }));
+  await openFlight(page, 'NV1284');
+  await selectFlight(page);
+  await expect(page.getByRole('heading', { name: 'Return' })).toBeVisible();
+  const expected = page.locator('flight-checkout-skeleton .sum');
+  const standing = expected.waitFor().then(async () => {
+    await onePageShows(page);
+    return { line: await expected.boundingBox(), before: await shift.sum() };
+  });
+  sandbox.nextAnswer('GET */book.json', { after: standing });
+  await openFlight(page, 'NV1285');
+  await selectFlight(page);
+  await expect(sum(page)).toHaveText('$124.80');
+  const { line, before } = await standing;
+  expect(await page.locator('flight-checkout .sum').boundingBox()).toEqual(line);
+  expect((await shift.sum()) - before).toBeLessThan(0.01);
+});
+
+for (const [member, total, charge] of [
+  ['ordinary', '$62.40', '62.40 USD'],
+  ['paysInPesos', 'MX$1,248.00', '1248.00 MXN'],
+] as const) {
+  test.describe(() => {
+    test.use({ member });
+
+    test(`row, summary and mail name the same sum (${member})`, async ({ page, sandbox }) => {
+      const passengerId = String(sandbox.world.account.members.sample[member].record.account.id);
+      await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', { passengerId });
+      await expect(sum(page)).toHaveText(total);
+      await sum(page).click();
+      await expect(page.locator('pricing-details .sum b')).toHaveText(total);
+      await button(page, 'Close').click();
+      await checkbox(page, 'Cash').click();
+      await book(page);
+      await expect(booked(page)).toBeVisible();
+      expect(sandbox.outbox.at(-1)?.text).toContain(charge);
+    });
+  });
+}
+
+test('no way leads back from the reservation into the checkout', async ({ page }) => {
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await book(page);
+  await expect(reservation(page)).toContainText('Inês Moreau');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/flights\/results/);
+});
+
+test('a reservation whose flights do not come shows its number, and they come after another try', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.nextAnswer('*/reservations/flights/*', { status: 500 });
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await book(page);
+  await expect(reservation(page)).toContainText('72001');
+  await button(page, 'Try Again').click();
+  await expect(reservation(page)).toContainText('NV1288');
+  await page.reload();
+  await expect(reservation(page)).toContainText('NV1288');
+});
+
+test.describe(() => {
+  test.use(smallPhoneInRussian);
+
+  test('from the checkout to the reservation, all fits on a small phone', async ({ page }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1288');
+    await expectToFit(page);
+  });
+});
