@@ -34,14 +34,15 @@ test('the checkout stands before its answer has come, which moves nothing', asyn
 
 for (const [member, total, charge] of [
   ['ordinary', '$62.40', '62.40 USD'],
-  ['paysInPesos', 'MX$1,248.00', '1248.00 MXN'],
+  ['paysInPesos', 'MX$1,248.00', '1,248.00 MXN'],
 ] as const) {
   test.describe(() => {
     test.use({ member });
 
     test(`row, summary and mail name the same sum (${member})`, async ({ page, sandbox }) => {
-      const passengerId = String(sandbox.world.account.members.sample[member].record.account.id);
-      await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', { passengerId });
+      const { account } = sandbox.world.account.members.sample[member].record;
+      Object.assign(account, { gender: 'M', birthDate: '1980-05-04' });
+      await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', { passengerId: String(account.id) });
       await expect(sum(page)).toHaveText(total);
       await sum(page).click();
       await expect(page.locator('pricing-details .sum b')).toHaveText(total);
