@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import {
+  alertCircle,
   cashOutline,
   checkmarkCircle,
   chevronForwardOutline,
@@ -97,6 +98,9 @@ export class FlightCheckoutPageComponent {
     return this.bookingPage.toolKey !== 'ticketing' || !config?.passengers || !!config.allowedToBook;
   });
 
+  /** The last button has led to their details, in vain. */
+  protected readonly hasMissedPassengers = signal(false);
+
   protected readonly total = computed(() =>
     this.payment ? plainMoney(this.payment.fares().total, this.payment.currency()) : '',
   );
@@ -109,7 +113,7 @@ export class FlightCheckoutPageComponent {
     if (this.bookingPage.request.failure())
       return { text: _('try_again'), lead: () => this.bookingPage.request.retry() };
     if (!this.passengers.isValid())
-      return { text: _('add_passenger_details'), lead: () => this.passengers.edit() };
+      return { text: _('add_passenger_details'), lead: () => this.completePassengers() };
     if (this.payment && !this.payment.isValid())
       return { text: _('add_payment_details'), lead: () => this.chooseCard() };
     const mistake = this.confirmation.mistake();
@@ -121,6 +125,7 @@ export class FlightCheckoutPageComponent {
 
   constructor() {
     addIcons({
+      alertCircle,
       cashOutline,
       checkmarkCircle,
       chevronForwardOutline,
@@ -129,6 +134,11 @@ export class FlightCheckoutPageComponent {
       ticketOutline,
     });
     inject(BackgroundService).fetchAhead(loadPricing);
+  }
+
+  private async completePassengers(): Promise<void> {
+    await this.passengers.edit();
+    this.hasMissedPassengers.set(true);
   }
 
   protected async chooseCard(): Promise<void> {
