@@ -43,6 +43,7 @@ test('a ticket gets the flights that were chosen last, though the answer is lost
 
   let changes = 0;
   await page.route('**/profile/reservations/flights/ticketing/70001.json', async (route) => {
+    if (route.request().method() !== 'PATCH') return route.fallback();
     changes++;
     await route.fetch();
     await route.abort();
