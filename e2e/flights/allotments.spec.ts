@@ -11,6 +11,12 @@ const bookingPage = 'GET */book.json';
 
 const sum = (page: Page) => page.locator('.sum b');
 
+/** It is empty until the fares are there. */
+async function shownSum(page: Page): Promise<string> {
+  await expect(sum(page)).toContainText('$');
+  return sum(page).innerText();
+}
+
 /** Taps on one of the programs: the chosen one is given up. */
 async function pick(page: Page, program: string): Promise<void> {
   await page.locator('.step', { hasText: 'Allotments' }).click();
@@ -24,7 +30,7 @@ test('another program brings other fares, and leaves all that was entered', asyn
   await typeCard(page);
   await textbox(page, 'Send confirmation email to:').fill('ines@home.example');
   await checkbox(page, 'Update me on flight load status').click();
-  const usual = await sum(page).innerText();
+  const usual = await shownSum(page);
 
   // Each answer comes once the member has been seen to wait for it.
   const isWaiting = () => expect(page.locator('ion-loading')).toBeVisible();
@@ -32,8 +38,8 @@ test('another program brings other fares, and leaves all that was entered', asyn
   sandbox.nextAnswer(bookingPage, { after: page.waitForRequest(/book\.json/).then(isWaiting) });
   await pick(page, 'Annual Passes');
   await expect(page.getByText('Annual Passes allotments used in this itinerary : 1')).toBeVisible();
-  await expect(sum(page)).not.toHaveText(usual);
-  const reduced = await sum(page).innerText();
+  const reduced = await shownSum(page);
+  expect(reduced).not.toBe(usual);
 
   sandbox.nextAnswer(bookingPage, { status: 500 });
   await pick(page, 'Annual Passes');
@@ -56,7 +62,7 @@ test('a program that cannot be had changes nothing, and an answer that was lost 
   sandbox,
 }) => {
   await openCheckout(page, 'LIS JFK', 'NV1284');
-  const usual = await sum(page).innerText();
+  const usual = await shownSum(page);
   await pick(page, 'Confirmed Tickets');
   await answerAlert(page, 'You don’t have enough passes left', 'Okay');
   sandbox.nextAnswer(apply, { unreachable: true });
@@ -66,7 +72,8 @@ test('a program that cannot be had changes nothing, and an answer that was lost 
 
   sandbox.nextAnswer(apply, { lost: true });
   await pick(page, 'Annual Passes');
-  await expect(sum(page)).not.toHaveText(usual);
+  await expect(page.getByText('allotments used in this itinerary')).toBeVisible();
+  expect(await shownSum(page)).not.toBe(usual);
 });
 
 test.describe('on a small phone in Russian', () => {

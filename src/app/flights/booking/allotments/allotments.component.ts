@@ -22,7 +22,9 @@ import { AllotmentProgram } from '../booking-page.model';
         (ionChange)="chosenId.set($event.detail.value ?? '')"
       >
         @for (program of allotmentPrograms(); track program.id) {
-          <ion-radio justify="space-between" [value]="program.id">{{ program.description }}</ion-radio>
+          <ion-radio justify="space-between" [value]="program.id">
+            <b>{{ program.description }}</b>
+          </ion-radio>
         }
       </ion-radio-group>
       <div class="text-2" [innerHTML]="'allotments_explanation' | translate"></div>
@@ -30,6 +32,11 @@ import { AllotmentProgram } from '../booking-page.model';
     <ion-footer>
       <ion-button expand="block" (click)="dismiss(chosenId())">{{ 'ok' | translate }}</ion-button>
     </ion-footer>
+  `,
+  styles: `
+    .text-2 {
+      padding-top: 16px;
+    }
   `,
 })
 export class AllotmentsComponent {

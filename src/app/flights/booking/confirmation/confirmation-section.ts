@@ -76,6 +76,6 @@ export class ConfirmationSection implements CheckoutSection {
     const start = this.startOf(locals);
     if (controls.email.pristine) controls.email.setValue(start.email);
     if (controls.phone.pristine) controls.phone.setValue(start.phone);
-    if (locals.page_info.config.disabledPersonalEmail) controls.email.disable();
+    if (locals.page_info.config.disabledPersonalEmail && start.email) controls.email.disable();
   }
 }
