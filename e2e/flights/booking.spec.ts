@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { openCheckout } from './steps.ts';
+import { openCheckout, openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -38,6 +38,8 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
     await answerAlert(page, reason, 'Okay');
     await noOverlay(page);
   }
+  const held = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  expect(held + JSON.stringify(sandbox.requests)).not.toMatch(/378282|8473/);
   await book(page);
   await isBooked(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
@@ -123,6 +125,27 @@ test('each checkout books its own flight for its own travelers, whatever lies on
   await expectBooked('ticketing', '1288', 'Mia');
   await page.goto(listing);
   await expectBooked('listing', '1284', 'Inês');
+});
+
+test('a booking page that has nothing to book leads on', async ({ page, sandbox }) => {
+  const bookingPage = 'GET */book.json';
+  sandbox.nextAnswer(bookingPage, { status: 500 });
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  const checkout = page.url();
+  await button(page, 'Try Again').click();
+  await expect(button(page, 'Complete Booking')).toBeVisible();
+
+  sandbox.nextAnswer(bookingPage, { body: { redirect: 'back' } });
+  await goBack(page);
+  await openFlight(page, 'NV1288');
+  await selectFlight(page);
+  await expect.poll(() => sandbox.requests.filter(({ path }) => path.endsWith('/book.json')).length).toBe(3);
+  await expect(page).toHaveURL(/\/flights\/results/);
+
+  sandbox.nextAnswer(bookingPage, { body: { redirect: 'back' } });
+  await page.goto(checkout);
+  await expect(page).toHaveURL('/flights');
+  await noOverlay(page);
 });
 
 test('a link into the checkout ends on a useful page', async ({ page, sandbox }) => {

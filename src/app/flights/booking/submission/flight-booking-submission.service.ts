@@ -82,7 +82,7 @@ export class FlightBookingSubmissionService {
   /** "Lisbon – New York" */
   private route(): string {
     const flights = this.bookingPage.legs()[0]?.flights ?? [];
-    return `${flights[0]?.departureAirportName} – ${flights.at(-1)?.arrivalAirportName}`;
+    return [flights[0]?.departureAirportName, flights.at(-1)?.arrivalAirportName].join(' – ');
   }
 
   /** Who lists is also known under these from then on. */
