@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
 import { button, calendarDay, onePageShows } from '../steps.ts';
 import { expect } from '../test.ts';
@@ -60,6 +61,11 @@ export async function openFlight(page: Page, number: string): Promise<void> {
 
 /** Takes the seat that is chosen in that dialogue. */
 export const selectFlight = (page: Page) => confirmation(page).click();
+
+/** Who is not the ordinary member searches for themselves: `openCheckout(…, 'ticketing', flying(sandbox, 'partner'))`. */
+export const flying = ({ world }: Sandbox, member: keyof Sandbox['members']) => ({
+  passengerId: String(world.account.members.sample[member].record.account.id),
+});
 
 /** From a search to the checkout of one flight. */
 export async function openCheckout(

@@ -1,18 +1,15 @@
 import { Component, computed, inject, input, Signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonInput } from '@ionic/angular/ion-input';
 import { _, translate, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
+import { calendarOutline, chevronForwardOutline } from 'ionicons/icons';
 import { addDays, dayFromToday, shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
-import { InvalidInputDirective } from '@app/core/forms/invalid-input.directive';
 import { Choice } from '@app/core/forms/pick-list.component';
-import { PickerInputDirective } from '@app/core/forms/picker-input.directive';
 import { RadioFieldComponent } from '@app/core/forms/radio-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -26,26 +23,15 @@ import { InsuranceForm } from './insurance-form';
   imports: [
     DateFieldComponent,
     FieldErrorComponent,
-    InvalidInputDirective,
     IonCheckbox,
-    IonInput,
     PAGE_PARTS,
-    PickerInputDirective,
     RadioFieldComponent,
     ReactiveFormsModule,
     TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './flight-trip-insurance-form.component.html',
-  styles: `
-    .inset {
-      padding-block: 4px 16px;
-    }
-
-    .days {
-      padding-top: 16px;
-    }
-  `,
+  styles: '[role=group] { padding-block: 4px 16px }',
 })
 export class FlightTripInsuranceFormComponent {
   private readonly dialogues = inject(DialogueService);
@@ -62,7 +48,7 @@ export class FlightTripInsuranceFormComponent {
   });
 
   constructor() {
-    addIcons({ calendarOutline });
+    addIcons({ calendarOutline, chevronForwardOutline });
   }
 
   protected async pickDays(): Promise<void> {

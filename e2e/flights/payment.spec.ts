@@ -1,0 +1,194 @@
+import type { Page } from '@playwright/test';
+import { expectToFit } from '../barriers.ts';
+import { button, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { flying, openCheckout } from './steps.ts';
+
+const sum = (page: Page) => page.getByRole('button', { name: 'Fare Total' });
+const offer = (page: Page) => checkbox(page, 'Add travel protection');
+const cardRow = (page: Page) => page.locator('payment-type-card');
+const dialogue = (page: Page) => page.getByRole('dialog', { name: 'Trip Insurance' });
+const birthDate = (page: Page) => page.getByRole('combobox', { name: 'Date of birth' });
+
+/** What the app sends when the flights are booked. */
+async function book(page: Page) {
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && /book\.json/.test(request.url()),
+  );
+  await button(page, 'Complete Booking').click();
+  return (await sent).postDataJSON();
+}
+
+async function insure(page: Page): Promise<void> {
+  await offer(page).click();
+  await checkbox(page, 'Add Trip Insurance').click();
+  await button(page, 'OK').click();
+  await expect(dialogue(page)).toHaveCount(0);
+  await expect(offer(page)).toBeChecked();
+}
+
+/** By keyboard: to the years, to the first of them, so many on from there, and on to "Done". */
+async function turnTo(page: Page, year: number): Promise<void> {
+  await birthDate(page).press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Date of birth' })).toBeFocused();
+  const years = Array<string>(year - 1910).fill('ArrowUp');
+  for (const key of ['Tab', 'Tab', 'Tab', 'Home', ...years, 'Tab', 'Tab', 'Enter'])
+    await page.keyboard.press(key);
+  await expect(birthDate(page)).toHaveValue(RegExp(`, ${year}$`));
+}
+
+test.describe('an employee', () => {
+  test.use({ member: 'ordinary' });
+
+  test('insures the trip, loses that with cash, and insures it again with a card', async ({ page }) => {
+    await openCheckout(page, 'JFK LHR', 'NV953');
+    const fare = (await sum(page).textContent())!;
+    await offer(page).click();
+    await expect(dialogue(page)).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(dialogue(page)).toHaveCount(0);
+    await expect(offer(page)).not.toBeChecked();
+
+    await insure(page);
+    await expect(sum(page)).not.toHaveText(fare);
+    await checkbox(page, 'Cash').click();
+    await expect(offer(page)).toHaveCount(0);
+    await expect(cardRow(page)).toHaveCount(0);
+    await expect(sum(page)).toHaveText(fare);
+    await expect(button(page, 'Complete Booking')).toBeVisible();
+    await checkbox(page, 'Cash').click();
+    await expect(offer(page)).not.toBeChecked();
+
+    // The airline asks for no address, but the insurer does.
+    await cardRow(page).getByRole('button').click();
+    await expect(textbox(page, 'Card Number')).toBeVisible();
+    await expect(textbox(page, 'City')).toHaveCount(0);
+    await page.keyboard.press('Escape');
+    await insure(page);
+    await cardRow(page).getByRole('button').click();
+    await expect(textbox(page, 'City')).toBeVisible();
+  });
+
+  test('pays cash where nothing else is taken', async ({ page }) => {
+    await openCheckout(page, 'JFK LHR', 'NV951');
+    await expect(checkbox(page, 'Cash')).toBeChecked();
+    await expect(checkbox(page, 'Cash')).toBeDisabled();
+    await expect(offer(page)).toHaveCount(0);
+    expect(await book(page)).toMatchObject({ pay: { cash: true } });
+  });
+
+  test('needs a card for a free flight only with an insurance', async ({ page }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1288');
+    await expect(button(page, 'Complete Booking')).toBeVisible();
+    await expect(cardRow(page)).toHaveCount(0);
+    await insure(page);
+    await expect(sum(page)).toContainText('$24.50');
+    await cardRow(page).getByRole('button').click();
+    await typeCard(page);
+    expect(await book(page)).toMatchObject({ insurance_included: true, pay: { cc_type: 'amex' } });
+  });
+
+  test('is born on the day that was confirmed last, whichever dialogue asks for it', async ({ page }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1284');
+    const details = button(page, 'Inês Moreau');
+    const open = { details: () => details.click(), insurance: () => offer(page).click() };
+    const ways = {
+      Update: () => button(page, 'Update').click(),
+      OK: () => button(page, 'OK').click(),
+      Close: () => button(page, 'Close').click(),
+      Escape: () => page.keyboard.press('Escape'),
+      back: () => pressBack(page),
+    };
+    let known = 1990;
+    for (const [place, year, way] of [
+      ['details', 1911, 'Close'],
+      ['details', 1912, 'Update'],
+      ['insurance', 1913, 'back'],
+      ['insurance', 1914, 'OK'],
+      ['details', 1915, 'back'],
+      ['insurance', 1916, 'Escape'],
+    ] as const) {
+      await open[place]();
+      await expect(birthDate(page)).toHaveValue(`Feb 03, ${known}`);
+      await turnTo(page, year);
+      await ways[way]();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      if (['Update', 'OK'].includes(way)) known = year;
+    }
+    await checkbox(page, 'Cash').click();
+    expect((await book(page)).passengers[0].birthDate).toEqual({ year: '1914', month: '02', day: '03' });
+  });
+});
+
+test.describe('who has to answer', () => {
+  test.use({ member: 'testsFeatures' });
+  test.beforeEach(({ page, sandbox }) =>
+    openCheckout(page, 'JFK LHR', 'NV953', 'ticketing', flying(sandbox, 'testsFeatures')),
+  );
+
+  /** Nobody knows them yet. */
+  const introduce = async (page: Page) => {
+    await turnTo(page, 1912);
+    await page.getByRole('radio', { name: 'Female' }).click();
+  };
+
+  test('says no to an insurance before the last button books', async ({ page }) => {
+    await button(page, 'Add Passenger Details').last().click();
+    await introduce(page);
+    await button(page, 'Update').click();
+    await button(page, 'Add Payment Details').last().click();
+    await typeCard(page);
+    await button(page, 'Trip Insurance Options').click();
+    await expect(page.getByRole('heading', { name: 'Protection for $24.50 per person' })).toBeVisible();
+    await checkbox(page, 'No, do not add travel insurance').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(await book(page)).not.toHaveProperty('insurance_included');
+  });
+
+  test('goes on from yes to all that the insurer has to know', async ({ page }) => {
+    await offer(page).click();
+    await checkbox(page, 'Yes, add travel insurance.').click();
+    await checkbox(page, 'Add Trip Insurance').click();
+    await button(page, 'OK').click();
+    await expect(page.getByRole('alert')).toHaveText([/Date of birth/, /Gender/]);
+    await introduce(page);
+    await button(page, 'OK').click();
+    await expect(offer(page)).toBeChecked();
+    await expect(button(page, 'Tessa Wynn')).toBeVisible();
+  });
+});
+
+test.describe('who lives abroad', () => {
+  test.use({ member: 'livesAbroad' });
+
+  test('reads after each card that no insurance is sold there', async ({ page, sandbox }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', flying(sandbox, 'livesAbroad'));
+    await expect(offer(page)).toHaveCount(0);
+    await cardRow(page).getByRole('button').click();
+    await typeCard(page);
+    await expect(page.getByRole('alertdialog')).toContainText('Travel insurance is not available');
+  });
+});
+
+test.describe('an employee of a Mexican airline', () => {
+  test.use({ member: 'paysInPesos' });
+
+  test('pays in pesos', async ({ page, sandbox }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', flying(sandbox, 'paysInPesos'));
+    await expect(sum(page)).toContainText('MX$1,248.00');
+  });
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use({ member: 'ordinary', ...smallPhoneInRussian });
+
+  test('the insurance fits, also with what is missing', async ({ page }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1284');
+    await checkbox(page, 'Добавить страховку').click();
+    const form = page.locator('orvo-trip-insurance');
+    await form.getByRole('textbox', { name: 'Электронная почта' }).fill('ines@');
+    await button(page, 'ОК').click();
+    await expect(form.getByRole('alert')).toHaveCount(1);
+    await expectToFit(page, form);
+  });
+});
