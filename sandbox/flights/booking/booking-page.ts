@@ -79,7 +79,6 @@ const listingRequestOf = ({ record: { account } }: Member) => ({
 export function listingPage(search: FlightSearch) {
   const { employee, passengers, change } = search.wishes;
   const { account } = employee.record;
-  const [phoneA, ...phoneB] = account.homePhone.split('|');
   const legs = legsOf(search);
   const config = { displayWatchList: true, ...listingTerms, ...ownTerms(search.choices) };
   return {
@@ -96,7 +95,7 @@ export function listingPage(search: FlightSearch) {
       employeeStatus: account.employmentType,
       flying: passenger.isFlying,
       idListingTraveler: passenger.id,
-      ...(change && { phoneA, phoneB: phoneB.join('') }),
+      ...(change && { phoneA: change.phone[0], phoneB: change.phone[1] }),
       ...(config.listingRequest && passenger.relationshipId === 1 && listingRequestOf(employee)),
     })),
   };
@@ -168,7 +167,7 @@ export function bookingPage(search: FlightSearch, world: World) {
     page_info: {
       userEmail: personalEmail,
       modify: !!change,
-      ...(change && { confirmationEmailSentTo: personalEmail }),
+      ...(change && { confirmationEmailSentTo: change.email }),
       ...(tool === 'listing' ? listingPage(search) : ticketPage(search, world)),
     },
   };

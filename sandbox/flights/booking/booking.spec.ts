@@ -219,14 +219,19 @@ test('a listing stands on the list of its flight until it is changed or cancelle
         return own.length;
       }),
     );
-  const first = idIn(await book());
+  const first = idIn(
+    await book({ confirmation_email: 'gate@post.example', listingPhoneNumber: '6175550199' }),
+  );
   assert.deepEqual(await hoping(), [1, 0]);
 
   const query = `listing_id=${first}&listing_hash=false&commit=modify`;
   const edit = () => ask(`GET /flights/listing/bookings/${first}/edit.json?${query}`, { token });
   const search = idIn((await edit()).body);
   await roadOf(ask, token, 'listing').choose(search, 1, 'NV1288');
-  const second = idIn(await (await checkoutOf(token, 'listing', search)).book());
+  const changed = await checkoutOf(token, 'listing', search);
+  const { confirmationEmailSentTo, passengers } = changed.locals.page_info;
+  assert.deepEqual([confirmationEmailSentTo, passengers[0].phoneB], ['gate@post.example', '6175550199']);
+  const second = idIn(await changed.book());
   assert.deepEqual(await hoping(), [0, 1]);
   assert.equal((await edit()).status, 404);
 

@@ -44,7 +44,7 @@ const shareTravelers = (some: readonly Passenger[], others: readonly Passenger[]
 export function book(search: FlightSearch, order: Order, world: World): Reservation {
   const { core, flights, watchlist } = world;
   const { tool, member, employee, program, authorization, change } = search.wishes;
-  const { passengers, payment } = order;
+  const { passengers, payment, email, phone, copyTo } = order;
   if (tool === 'ticketing') {
     if (program) usePasses(program, passesFor(search));
     flights.benefits.of(employee).buddyPasses -= buddyPassesFor(search, passengers);
@@ -56,6 +56,8 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
     member,
     passengers,
     flights: search.choices,
+    email,
+    phone,
     payment,
     authorization,
     allotment: program && { name: program.alias, count: passesFor(search) },
@@ -64,8 +66,9 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
   const known = watchlist.flights.of(member).map(({ flight, cabin }) => loadKeyOf(flight, cabin));
   const watched = order.watched.filter(({ flight, cabin }) => !known.includes(loadKeyOf(flight, cabin)));
   watchlist.flights.add(member, ...watched.map(({ flight, cabin }) => newlyWatched(flight, cabin)));
-  for (const to of [order.copyTo, order.email].filter(Boolean))
+  for (const to of [copyTo, email].filter(Boolean)) {
     core.outbox.send({ kind: 'mail', to, ...confirmationOf(reservation) });
+  }
   return reservation;
 }
 

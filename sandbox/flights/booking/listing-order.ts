@@ -13,7 +13,7 @@ import {
 import type { World } from '../../world.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { listingPage } from './booking-page.ts';
-import { checkNames, checkPhone, commonOrder, detailed, type Order } from './order.ts';
+import { checkNames, checkedPhone, commonOrder, detailed, type Order } from './order.ts';
 import { checkPassport } from './passport.ts';
 import { insist, insistOnAll } from './refuse.ts';
 
@@ -66,7 +66,7 @@ export function listingOrder(body: unknown, search: FlightSearch, world: World):
   const given = fields(body, form);
   const common = commonOrder(body, search);
   insist(given.bookedBy === search.wishes.employee.record.account.employeeNumber, 'UserNotFound');
-  checkPhone(given.listingPhoneAccessCode, given.listingPhoneNumber);
+  const phone = checkedPhone(given.listingPhoneAccessCode, given.listingPhoneNumber);
 
   const people = given.passengersListing.map((person) => fields(person, traveler));
   insist(people.length === search.wishes.passengers.length, 'NumberInParty');
@@ -86,7 +86,7 @@ export function listingOrder(body: unknown, search: FlightSearch, world: World):
     return detailed(passenger, { gender: person.gender, birthDate });
   });
   checkNames(passengers);
-  return { ...common, passengers };
+  return { ...common, phone, passengers };
 }
 
 /** A change keeps the tickets. */

@@ -29,6 +29,8 @@ export interface Order {
   email: string;
   /** Empty without a copy. */
   copyTo: string;
+  /** Calling code and number. */
+  phone: readonly [string, string];
   /** Of which flights the member wants to hear. */
   watched: { flight: Flight; cabin: Cabin }[];
   payment?: Payment;
@@ -52,7 +54,7 @@ const form = {
 };
 
 const watching = {
-  email,
+  email: text,
   phone_country_code: text,
   phone: text,
   watchlist_notification_type_ids: listOf(number),
@@ -60,12 +62,11 @@ const watching = {
 };
 
 /** What all tools ask for. */
-export function commonOrder(body: unknown, search: FlightSearch): Omit<Order, 'passengers'> {
+export function commonOrder(body: unknown, search: FlightSearch): Omit<Order, 'passengers' | 'phone'> {
   const given = fields(body, form);
   const [mailTo, copyTo] = [given.confirmation_email, given.copy_confirmation_email ?? ''];
   insist(email(mailTo) && (email(copyTo) || !copyTo), 'MissingInformationError');
-  const isWatching = given.add_flight_to_watchlist_checkbox && given.watchlist;
-  const watched = isWatching ? fields(given.watchlist, watching).flights : [];
+  const watched = given.add_flight_to_watchlist_checkbox ? fields(given.watchlist, watching).flights : [];
   return { email: mailTo, copyTo, watched: watched.map((json) => watchedFlight(json, search)) };
 }
 
@@ -91,8 +92,10 @@ export function detailed(
   return { ...passenger, gender, birthDate };
 }
 
-export const checkPhone = (callingCode: string, number: string) =>
+export function checkedPhone(callingCode: string, number: string): Order['phone'] {
   insist(/^\d+$/.test(callingCode) && /^\d{4,15}$/.test(number), 'IncorrectLengthPhoneNumber');
+  return [callingCode, number];
+}
 
 /** Reservation systems know people by their names alone. */
 export function checkNames(passengers: readonly Passenger[]): void {

@@ -21,6 +21,10 @@ export interface Reservation {
   member: Member;
   passengers: Passenger[];
   flights: readonly Choice[];
+  /** Where the confirmation went. */
+  email: string;
+  /** Calling code and number. */
+  phone: readonly [string, string];
   /** Listings are paid at the airport. */
   payment?: Payment;
   /** Passes of a program. */
@@ -42,22 +46,27 @@ export class Reservations {
   private lastId = 72000;
 
   constructor({ ordinary: member }: Members['sample']) {
-    const passengers = [passengerOf(member)];
+    const { personalEmail: email, homePhone } = member.record.account;
+    const [callingCode, ...number] = homePhone.split('|');
+    const own = {
+      member,
+      passengers: [passengerOf(member)],
+      email,
+      phone: [callingCode, number.join('')] as const,
+    };
     this.all = [
       {
         id: '70001',
         pnr: 'KX7Q2M',
         tool: 'ticketing',
-        member,
-        passengers,
+        ...own,
         flights: [standBy('NV 1284 LIS', weekday(1, 7)), standBy('NV 1285 JFK', weekday(6, 7))],
       },
       {
         id: '71001',
         pnr: 'LM4T9D',
         tool: 'listing',
-        member,
-        passengers,
+        ...own,
         flights: [standBy('NV 1266 LIS', weekday(3, 5))],
       },
     ];

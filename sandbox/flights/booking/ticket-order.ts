@@ -20,7 +20,7 @@ import type { Passenger } from '../passengers.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { ticketPage } from './booking-page.ts';
 import { checkedCard } from './card.ts';
-import { checkNames, checkPhone, commonOrder, detailed, type Order, type Payment } from './order.ts';
+import { checkNames, checkedPhone, commonOrder, detailed, type Order, type Payment } from './order.ts';
 import { checkPassport } from './passport.ts';
 import { currencyOf } from './price.ts';
 import { insist, insistOnAll } from './refuse.ts';
@@ -81,7 +81,7 @@ export function ticketOrder(body: unknown, search: FlightSearch, world: World): 
     area: text,
     number: text,
   });
-  checkPhone(country, area + number);
+  const phone = checkedPhone(country, area + number);
 
   const people = Object.values(given.passengers).map((person) => fields(person, traveler));
   insist(people.length === page.passengers.length, 'NumberInParty');
@@ -107,6 +107,7 @@ export function ticketOrder(body: unknown, search: FlightSearch, world: World): 
   );
   return {
     ...common,
+    phone,
     passengers,
     payment: paymentOf(given, page, insurance, currencyOf(search.wishes.employee, world.core.airlines)),
   };

@@ -68,7 +68,7 @@ export class Changes {
     this.searches.end(search);
     outbox.send({
       kind: 'mail',
-      to: reservation.member.record.member.email,
+      to: reservation.email,
       subject: `Your trip ${reservation.pnr} has changed`,
       text: `You now fly on ${flights.map(inWords).join('; ')}.`,
     });
