@@ -80,8 +80,26 @@ test('a reservation whose flights do not come shows its number, and they come af
 test.describe(() => {
   test.use(smallPhoneInRussian);
 
-  test('from the checkout to the reservation, all fits on a small phone', async ({ page }) => {
+  test('all fits from the checkout to the reservation, on a small phone and in a wide window', async ({
+    page,
+  }) => {
+    const expectAllToFit = async () => {
+      for (const size of [{ width: 1280, height: 800 }, smallPhoneInRussian.viewport]) {
+        await page.setViewportSize(size);
+        await expectToFit(page);
+      }
+    };
     await openCheckout(page, 'LIS JFK', 'NV1288');
-    await expectToFit(page);
+    await expectAllToFit();
+    await page.locator('flight-checkout .sum').click();
+    await expect(page.locator('pricing-details .sum')).toBeVisible();
+    await expectAllToFit();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    // With the keyboard alone.
+    await button(page, 'Завершить бронирование').focus();
+    await page.keyboard.press('Enter');
+    await expect(reservation(page)).toContainText('NV1288');
+    await expectAllToFit();
   });
 });

@@ -51,6 +51,7 @@ test('a ticket gets the flights that were chosen last, though the answer is lost
   await cart(page).getByRole('button', { name: 'Complete Modification' }).click();
   await answerAlert(page, 'whether this was done', 'OK');
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;.*fromModifyPage=true/);
+  await expect(page.locator('orvo-flight-itinerary .flight-name')).toContainText(['NV1288', 'NV1285']);
   expect(changes).toBe(1);
   expect(sandbox.outbox.at(-1)?.text).toMatch(/NV1288 from Lisbon .+; NV1285 from New York /);
 });
