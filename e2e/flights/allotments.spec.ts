@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, checkbox, textbox, typeCard } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout } from './steps.ts';
+import { fillPassport, openCheckout } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -25,7 +25,11 @@ async function pick(page: Page, program: string): Promise<void> {
 }
 
 test('another program brings other fares, and leaves all that was entered', async ({ page, sandbox }) => {
-  await openCheckout(page, 'LIS JFK', 'NV1284');
+  const buddy = { first_name: 'Zoe', last_name: 'Lima', relationshipId: 10 };
+  await openCheckout(page, 'JFK LHR', 'NV954', 'ticketing', { special_passengers: [buddy] });
+  await button(page, 'Add Passenger Details').last().click();
+  await fillPassport(page, 'Zoe');
+  await button(page, 'Update').click();
   await button(page, 'Add Payment Details').last().click();
   await typeCard(page);
   await textbox(page, 'Send confirmation email to:').fill('ines@home.example');
@@ -37,7 +41,7 @@ test('another program brings other fares, and leaves all that was entered', asyn
   sandbox.nextAnswer(apply, { after: isWaiting() });
   sandbox.nextAnswer(bookingPage, { after: page.waitForRequest(/book\.json/).then(isWaiting) });
   await pick(page, 'Annual Passes');
-  await expect(page.getByText('Annual Passes allotments used in this itinerary : 1')).toBeVisible();
+  await expect(page.getByText('Annual Passes allotments used in this itinerary : 2')).toBeVisible();
   const reduced = await shownSum(page);
   expect(reduced).not.toBe(usual);
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
-import { button, calendarDay, onePageShows } from '../steps.ts';
+import { button, calendarDay, onePageShows, textbox } from '../steps.ts';
 import { expect } from '../test.ts';
 
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
@@ -79,4 +79,24 @@ export async function openCheckout(
   await selectFlight(page);
   await expect(page).toHaveURL(/\/searches\/\w{32}\/book/);
   await onePageShows(page);
+}
+
+/** Where the wheels of a date stand by themselves, but for some of them. */
+export async function pickDate(page: Page, name: string, ...parts: string[]): Promise<void> {
+  await page.getByRole('combobox', { name, exact: true }).last().click();
+  for (const part of [...parts, 'Done']) await button(page, part).click();
+  await expect(button(page, 'Done')).toHaveCount(0);
+}
+
+/** All that the passenger details ask of the one passenger who shows a passport. */
+export async function fillPassport(page: Page, firstName: string): Promise<void> {
+  const passenger = page.getByRole('group', { name: firstName });
+  await pickDate(page, 'Date of birth');
+  await passenger.getByRole('radio', { name: 'Female' }).click();
+  await passenger.getByLabel('Country of Birth').selectOption('Portugal');
+  await pickDate(page, 'Issuance Date');
+  await textbox(page, 'Passport Number').fill('P-1234567');
+  await pickDate(page, 'Expiration Date', String(new Date().getFullYear() + 2));
+  await passenger.getByLabel('Passport Nationality').selectOption('Portugal');
+  await passenger.getByLabel('Country of Issuance').selectOption('Portugal');
 }
