@@ -19,23 +19,26 @@ const changeOf = ({ tool, member, flights }: Reservation) => {
 
 /** What is asked and offered, and who meets it on which flight. */
 function bookingsToTry({ members }: Sandbox): [string, string][] {
-  const who: Partial<Record<string, SampleName>> = {
+  const onAnyFlight: [string, SampleName][] = [
+    ['Fares in pesos, without insurance', 'paysInPesos'],
+    ['Insurance that must be answered', 'testsFeatures'],
+    ['Allotments that change the fare', 'ordinary'],
+    ['Nationality of guests and companions', 'takesFriends'],
+    ['Conditions of the airline, and an e-mail address that stays', 'partner'],
+  ];
+  const toLondon: Partial<Record<string, SampleName>> = {
     NV954: 'takesFriends',
     NV962: 'notEnrolled',
     '5Y965': 'ofCargoAirline',
   };
   return [
-    ['Nothing to pay', 'NV1288 from Lisbon (LIS) to New York (JFK)'],
-    ['Fares in pesos, without insurance', members.paysInPesos.name],
-    ['Insurance that must be answered', members.testsFeatures.name],
-    ['Allotments that change the fare', members.ordinary.name],
-    ['Nationality of guests and companions', members.takesFriends.name],
+    ...onAnyFlight.map(([about, name]): [string, string] => [about, `Any flight, for ${members[name].name}`]),
+    ['Nothing to pay', 'NV1288, Lisbon (LIS) to New York (JFK)'],
     ...askingFlights.map(({ airline, number, odd }): [string, string] => {
-      const name = airline + number;
-      const member = who[name];
-      return [odd.about, member ? `${name}, ${members[member].name}` : name];
+      const name = toLondon[airline + number];
+      return [odd.about, `${airline}${number}${name ? `, for ${members[name].name}` : ''}`];
     }),
-    ['Listing of somebody who doesn’t fly', 'any, for an employee who stays at home'],
+    ['Listing of somebody who doesn’t fly', 'Any flight, for an employee who stays at home'],
   ];
 }
 
@@ -56,8 +59,8 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
 
     <h2>Book flights</h2>
     <p>
-      Tickets are paid by card or cash, and listings ask for little. These are unlike others. NV951 to 5Y965
-      fly from New York (JFK) to London (LHR):
+      Tickets are paid by card or cash, and listings ask for little, but for these. NV951 and all after it fly
+      from New York (JFK) to London (LHR).
     </p>
     ${listOf(bookingsToTry(sandbox))}
     <p>
