@@ -72,7 +72,7 @@ const rows = {
   stateContact: { kind: 'state', label: _('birth_state'), country: 'contactCountry' },
   emergencyContactFname: { ...name, label: _('first_name') },
   emergencyContactLname: { ...name, label: _('last_name') },
-  emergencyContactPhone: { kind: 'text', label: _('phone_number'), inputmode: 'tel' },
+  emergencyContactPhone: { kind: 'text', label: _('phone_number'), inputmode: 'numeric' },
 } satisfies Partial<Record<FieldName, Row | StateRow>>;
 
 /** One field of a passenger's form. Where the form lacks it, nothing shows. */
