@@ -23,6 +23,8 @@ import { PassengerComponent } from './passenger.component';
   selector: 'orvo-flight-passengers',
   imports: [DialogueHeaderComponent, PAGE_PARTS, PassengerComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './flight-passengers.component.html',
+  // On a wide screen the dialogue has its height from the start.
+  styles: '.growing { min-height: 100vh }',
 })
 export class FlightPassengersComponent implements OnInit {
   private readonly changeDetector = inject(ChangeDetectorRef);

@@ -1,4 +1,4 @@
-import { Component, input, Signal } from '@angular/core';
+import { Component, computed, input, Signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { Choice } from '@app/core/forms/pick-list.component';
@@ -24,7 +24,10 @@ export class PassengerComponent {
   readonly passenger = input.required<CheckoutPassenger>();
   readonly form = input.required<PassengerForm>();
 
-  protected readonly genders = translate('genders') as Signal<Choice[]>;
+  private readonly allGenders = translate('genders') as Signal<Choice[]>;
+  protected readonly genders = computed(() =>
+    [...this.allGenders()].sort((one, other) => one.value.localeCompare(other.value)),
+  );
   protected readonly ticketTypes = [
     { value: 'P', label: 'Paper' },
     { value: 'E', label: 'Electronic' },
