@@ -70,10 +70,22 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
 ];
 
 export class Authorizations {
-  readonly all: readonly Authorization[];
+  all: readonly Authorization[];
 
   constructor(sample: Members['sample']) {
     this.all = sampleAuthorizations(sample);
+  }
+
+  add(created: Omit<Authorization, 'ssoKey'>): Authorization {
+    const authorization = { ...created, ssoKey: `created-${this.all.length}` };
+    this.all = [...this.all, authorization];
+    return authorization;
+  }
+
+  called(ssoKey: string): Authorization {
+    const authorization = this.all.find((candidate) => candidate.ssoKey === ssoKey);
+    if (!authorization) throw new Refusal({ error: 'There is no such authorization.' }, 404);
+    return authorization;
   }
 
   of(member: Member): Authorization[] {

@@ -5,6 +5,9 @@ import { Authorizations } from './authorizations.ts';
 import { AllBenefits } from './benefits.ts';
 import { bookingPages } from './booking/booking-page.routes.ts';
 import { booking } from './booking/booking.routes.ts';
+import { businessAdministration } from './business/administration.routes.ts';
+import { checkLoads } from './check-loads/check-loads.routes.ts';
+import { SavedSearches } from './check-loads/saved-searches.ts';
 import { changes } from './changes/changes.routes.ts';
 import { Changes } from './changes/changes.ts';
 import { Outcomes } from './booking/outcomes.ts';
@@ -26,7 +29,9 @@ export class Flights implements Feature {
     authorizations,
     booking,
     bookingPages,
+    businessAdministration,
     changes,
+    checkLoads,
     checks,
     flightInfo,
     goodLoads,
@@ -39,6 +44,7 @@ export class Flights implements Feature {
   readonly benefits: AllBenefits;
   readonly loadTickets = new LoadTickets();
   readonly outcomes = new Outcomes();
+  readonly savedSearches = new SavedSearches();
   readonly searches = new Searches();
   readonly seats = new Seats();
   readonly changes = new Changes(this.searches, this.seats);

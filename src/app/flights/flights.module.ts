@@ -1,5 +1,5 @@
 import { inject, NgModule } from '@angular/core';
-import { CanActivateFn, Route, Router, RouterModule, Routes } from '@angular/router';
+import { CanActivateFn, Router, RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { dialogueAsPage } from '@app/core/dialogues/as-page';
@@ -9,10 +9,7 @@ import { NetworkGuard } from './network.guard';
 import { readResultsAddress } from './results/results-address';
 import { provideFlights } from './store/provide-flights';
 
-const loadComponent: Route['loadComponent'] = () =>
-  import('@app/core/pages/plain.page').then((m) => m.PlainPage);
 const online = [AuthGuard, NetworkGuard];
-const flights = _('plain_page.flights');
 
 /** What cannot be read leads to where one can search. */
 const hasSearch: CanActivateFn = ({ params }) => {
@@ -42,23 +39,25 @@ const routes: Routes = [
   {
     path: 'cobus-authorizations',
     canActivate: online,
-    loadComponent,
-    title: flights,
-    data: { picture: 'clouds-dawn' },
+    loadComponent: () =>
+      import('./business/authorizations/cobus-authorizations.page').then(
+        (m) => m.CobusAuthorizationsPageComponent,
+      ),
+    title: _('flights.cobus_authorizations'),
   },
   {
     path: 'cobus-admin',
     canActivate: online,
-    loadComponent,
-    title: flights,
-    data: { title: 'Flight Cobus Admin Search', picture: 'clouds-dawn' },
+    loadComponent: () => import('./business/admin/cobus-admin.page').then((m) => m.CobusAdminPageComponent),
+    title: _('flights.cobus_admin'),
+    data: { title: 'Flight Cobus Admin Search' },
   },
   {
     path: 'cobus-admin/search',
     canActivate: online,
-    loadComponent,
-    title: flights,
-    data: { picture: 'clouds-dawn' },
+    loadComponent: () =>
+      import('./business/admin/cobus-admin-search.page').then((m) => m.CobusAdminSearchPageComponent),
+    title: _('flights.cobus_admin'),
   },
   ...['results', ':toolKey/searches/:searchId/segments/:segmentId/selections/new'].map((path) => ({
     path,
@@ -103,9 +102,9 @@ const routes: Routes = [
   },
   {
     path: 'flight-check-loads',
-    loadComponent,
+    loadComponent: () =>
+      import('./check-loads/flights-check-loads.page').then((m) => m.FlightsCheckLoadsPageComponent),
     title: _('flights.check_loads.title'),
-    data: { picture: 'seat-dawn' },
   },
 ];
 

@@ -1,21 +1,18 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { SavedFlights, SavedSearch } from './check-loads.model';
+import { CheckLoadsSavedSearch, CheckLoadsSaveRequest, SavedFlights } from './check-loads.model';
 
 export const saveSearch = createAction(
   '[Check Loads] Save Search',
-  props<{ toolKey: string; params: object }>(),
+  props<{ toolKey: string; params: CheckLoadsSaveRequest }>(),
 );
-export const saveSearchSuccess = createAction(
-  '[Check Loads] Save Search Success',
-  props<{ toolKey: string; search_id: unknown }>(),
-);
+export const saveSearchSuccess = createAction('[Check Loads] Save Search Success');
 export const saveSearchFailure = createAction('[Check Loads] Save Search Failure', props<FailedResponse>());
 
 export const getSearches = createAction('[Check Loads] Get Searches', props<{ toolKey: string }>());
 export const getSearchesSuccess = createAction(
   '[Check Loads] Get Searches Success',
-  props<{ savedSearches: SavedSearch[] }>(),
+  props<{ savedSearches: CheckLoadsSavedSearch[] }>(),
 );
 export const getSearchesFailure = createAction('[Check Loads] Get Searches Failure', props<FailedResponse>());
 
@@ -36,13 +33,8 @@ export const deleteSearch = createAction(
   '[Check Loads] Delete Search',
   props<{ toolKey: string; id: number | string }>(),
 );
-export const deleteSearchSuccess = createAction(
-  '[Check Loads] Delete Search Success',
-  props<{ res: unknown; toolKey: string }>(),
-);
+export const deleteSearchSuccess = createAction('[Check Loads] Delete Search Success');
 export const deleteSearchFailure = createAction(
   '[Check Loads] Delete Search Failure',
-  props<{ error: FailedResponse }>(),
+  props<FailedResponse>(),
 );
-
-export const clearSearches = createAction('[Check Loads] Clear searches');

@@ -1,5 +1,26 @@
+/** What a flight is kept by. */
+export interface CheckLoadsSaveRequest {
+  /** By their places: "0", "1" … */
+  flights: Record<string, FlightToSave>;
+}
+
+interface FlightToSave {
+  airline_code: string;
+  arrival_code: string;
+  /** "07:45 PM" */
+  arrival_time: string;
+  /** "2027-06-07" */
+  date: string;
+  departure_code: string;
+  departure_time: string;
+  flight_load_economy: string;
+  flight_load_first?: string;
+  flight_number: string;
+  flight_time: string;
+}
+
 /** A search for free seats that the member has kept. */
-export interface SavedSearch {
+export interface CheckLoadsSavedSearch {
   check_load_id: number | string;
   departure_code: string;
   arrival_code: string;
@@ -9,13 +30,13 @@ export interface SavedSearch {
 }
 
 /** By the day of the flights. */
-export type SavedFlights = Record<string, SavedFlight[]>;
+export type SavedFlights = Record<string, CheckLoadsSavedFlight[]>;
 
-export interface SavedFlight {
+/** The load keys are called otherwise than when they are saved. */
+export interface CheckLoadsSavedFlight {
   airline_code: string;
   flight_number: string;
   departure_code: string;
-  /** "07:45 PM" */
   departure_time: string;
   arrival_time: string;
   arrival_code: string;

@@ -1,7 +1,7 @@
 export * as AllotmentActions from '@app/flights/booking/allotments/allotment.actions';
 export * as FlightCheckoutActions from '@app/flights/booking/flight-checkout.actions';
-export * as CobusAdminActions from '@app/flights/business/cobus-admin.actions';
-export * as FlightPendingCobusAuthorizationActions from '@app/flights/business/pending-authorizations.actions';
+export * as CobusAdminActions from '@app/flights/business/admin/cobus-admin.actions';
+export * as FlightPendingCobusAuthorizationActions from '@app/flights/business/authorizations/pending-authorizations.actions';
 export * as CheckLoadsActions from '@app/flights/check-loads/check-loads.actions';
 export * as FlightAvailabilityActions from '@app/flights/details/selection/flight-availability.actions';
 export * as FlightDetailsActions from '@app/flights/details/info/flight-details.actions';

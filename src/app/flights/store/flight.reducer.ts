@@ -1,10 +1,4 @@
 import { ActionReducerMap } from '@ngrx/store';
-import { cobusAdminReducer, CobusAdminState } from '@app/flights/business/cobus-admin.reducer';
-import {
-  flightPendingCobusAuthorizationsReducer,
-  PendingCobusAuthorizationsState,
-} from '@app/flights/business/pending-authorizations.reducer';
-import { checkLoadsReducer, CheckLoadsState } from '@app/flights/check-loads/check-loads.reducer';
 import {
   AvailabilityCheckState,
   flightAvailabilityReducer,
@@ -31,7 +25,6 @@ import {
 export const flightFeatureKey = 'flight';
 
 export interface FlightState {
-  checkLoads: CheckLoadsState;
   flightDetails: FlightDetailsState;
   flightSearchForm: FlightSearchFormState;
   flightResults: FlightResultsState;
@@ -40,13 +33,10 @@ export interface FlightState {
   userSelectFlight: UserSelectFlightState;
   flightAvailability: AvailabilityCheckState;
   flightLoadAvailability: AvailabilityCheckState;
-  flightPendingCobusAuthorizations: PendingCobusAuthorizationsState;
   booking: BookingState;
-  cobusAdmin: CobusAdminState;
 }
 
 export const flightReducers: ActionReducerMap<FlightState> = {
-  checkLoads: checkLoadsReducer,
   flightDetails: flightDetailsReducer,
   flightSearchForm: flightSearchFormReducer,
   flightResults: flightResultsReducer,
@@ -55,7 +45,5 @@ export const flightReducers: ActionReducerMap<FlightState> = {
   userSelectFlight: userSelectFlightReducer,
   flightAvailability: flightAvailabilityReducer,
   flightLoadAvailability: flightLoadAvailabilityReducer,
-  flightPendingCobusAuthorizations: flightPendingCobusAuthorizationsReducer,
   booking: bookingReducer,
-  cobusAdmin: cobusAdminReducer,
 };

@@ -12,7 +12,6 @@ const {
   FlightLoadsActions,
   FlightResultsActions,
   FlightSearchFormActions,
-  CobusAdminActions,
 } = FlightActions;
 
 const reduce = combineReducers(flightReducers);
@@ -131,16 +130,4 @@ it('of the two checks of a flight, only that of the load keeps an old answer bes
   );
   expect(selectors.selectFlightAvailability(state)).toEqual({ data: null, error, pending: false });
   expect(selectors.selectFlightLoadAvailability(state)).toEqual({ data, error, pending: false });
-});
-
-it('the requests of company business have a flag each, and share one error', () => {
-  const state = after(
-    CobusAdminActions.searchReasonsForTravel({
-      params: { employeeAirlineCode: 'NV', employeeNumber: '1018' },
-    }),
-    CobusAdminActions.LoadAuthorizationPageFailure({ error }),
-  );
-  expect(selectors.selectCobusReasonsForTravelPending(state)).toBe(true);
-  expect(selectors.selectCobusAuthorizationPagePending(state)).toBe(false);
-  expect(selectors.selectCobusAdminError(state)).toBe(error);
 });

@@ -3,6 +3,9 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
+import { CobusAdminEffects } from '@app/flights/business/admin/cobus-admin.effects';
+import { FlightPendingCobusAuthorizationEffects } from '@app/flights/business/authorizations/pending-authorizations.effects';
+import { CheckLoadsEffects } from '@app/flights/check-loads/check-loads.effects';
 import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
 import { FlightDetailsEffects } from '@app/flights/details/info/flight-details.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
@@ -20,12 +23,15 @@ export function provideFlights(): EnvironmentProviders {
     provideEffects(
       AllotmentEffects,
       BookingEffects,
+      CheckLoadsEffects,
+      CobusAdminEffects,
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
       FlightCheckoutEffects,
       FlightDetailsEffects,
       FlightLoadAvailabilityEffects,
       FlightLoadsEffects,
+      FlightPendingCobusAuthorizationEffects,
       FlightResultsEffects,
       StandByListEffects,
     ),

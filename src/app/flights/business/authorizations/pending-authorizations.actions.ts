@@ -1,13 +1,13 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { PendingAuthorization } from './authorization.model';
+import { PendingCobusAuthorization } from './pending-authorization.model';
 
 export const getPendingAuthorizations = createAction(
   '[Flight Pending Cobus Authorization] Get Flight Pending Cobus Authorization',
 );
 export const getPendingAuthorizationsSuccess = createAction(
   '[Flight Pending Cobus Authorization] Get Flight Pending Cobus Authorization Success',
-  props<{ authorizations: PendingAuthorization[] }>(),
+  props<{ authorizations: PendingCobusAuthorization[] }>(),
 );
 export const getPendingAuthorizationsFailed = createAction(
   '[Flight Pending Cobus Authorization] Get Flight Pending Cobus Authorization Failed',

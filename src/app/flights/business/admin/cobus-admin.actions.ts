@@ -1,11 +1,14 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { SearchFormConfig } from '@app/flights/search/flight-search.model';
-import { EmployeeValidationError } from './authorization.model';
-
-interface Failed {
-  error: FailedResponse;
-}
+import {
+  CobusAdminReasonsForTravel,
+  CobusAuthorizationCreated,
+  CobusAuthorizationPage,
+  CobusAuthorizationRequest,
+  CobusEmployeeValidation,
+  CreatedSearchForm,
+  EmployeeQuery,
+} from './cobus-admin.model';
 
 export const searchReasonsForTravel = createAction(
   '[Cobus Admin] Search Reasons For Travel',
@@ -13,31 +16,26 @@ export const searchReasonsForTravel = createAction(
 );
 export const searchReasonsForTravelSuccess = createAction(
   '[Cobus Admin] Search Reasons For Travel Success',
-  props<{ reasonsForTravel: object[] }>(),
+  props<{ reasonsForTravel: CobusAdminReasonsForTravel }>(),
 );
 export const SearchReasonsForTravelFailure = createAction(
   '[Cobus Admin] Search Reasons For Travel Failure',
-  props<Failed>(),
+  props<FailedResponse>(),
 );
 
+/** Leads on to the authorization page of the employee. */
 export const validateEmployee = createAction(
   '[Cobus Admin] Validate Employee',
-  props<{
-    params: {
-      transportingAirlineCode: string;
-      employeeAirlineCode: string;
-      employeeNumber: string;
-      reasonForTravelCode: string;
-    };
-  }>(),
+  props<{ params: EmployeeQuery }>(),
 );
 export const validateEmployeeSuccess = createAction(
   '[Cobus Admin] Validate Employee Success',
-  props<{ data: object }>(),
+  props<{ data: CobusEmployeeValidation; params: EmployeeQuery }>(),
 );
+/** `key` names what the member reads. */
 export const validateEmployeeFailure = createAction(
   '[Cobus Admin] Validate Employee Failure',
-  props<{ error: EmployeeValidationError }>(),
+  props<FailedResponse & { key: string }>(),
 );
 
 export const LoadAuthorizationPage = createAction(
@@ -46,28 +44,29 @@ export const LoadAuthorizationPage = createAction(
 );
 export const loadAuthorizationNoValidatedEmployeePage = createAction(
   '[Cobus Admin] Load Authorization No Validated Employee Page',
-  props<{ params: object }>(),
+  props<{ params: EmployeeQuery }>(),
 );
 export const LoadAuthorizationPageSuccess = createAction(
   '[Cobus Admin] Load Authorization Page Success',
-  props<{ data: object }>(),
+  props<{ data: CobusAuthorizationPage }>(),
 );
 export const LoadAuthorizationPageFailure = createAction(
   '[Cobus Admin] Load Authorization Page Failure',
-  props<Failed>(),
+  props<FailedResponse>(),
 );
 
+/** Leads on to the form data of a search under it. */
 export const CreateAuthorization = createAction(
   '[Cobus Admin] Create Authorization',
-  props<{ payload: object }>(),
+  props<{ payload: CobusAuthorizationRequest }>(),
 );
 export const CreateAuthorizationSuccess = createAction(
   '[Cobus Admin] Create Authorization Success',
-  props<{ data: object }>(),
+  props<{ data: CobusAuthorizationCreated }>(),
 );
 export const CreateAuthorizationFailure = createAction(
   '[Cobus Admin] Create Authorization Failure',
-  props<Failed>(),
+  props<FailedResponse>(),
 );
 
 export const GetCobusSearchFormConfig = createAction(
@@ -76,12 +75,9 @@ export const GetCobusSearchFormConfig = createAction(
 );
 export const GetCobusSearchFormConfigSuccess = createAction(
   '[Cobus Admin] Get Cobus SearchForm Config Success',
-  props<{ data: SearchFormConfig }>(),
+  props<{ data: CreatedSearchForm }>(),
 );
 export const GetCobusSearchFormConfigFailure = createAction(
   '[Cobus Admin] Get Cobus SearchForm ConfigFailure',
-  props<Failed>(),
+  props<FailedResponse>(),
 );
-
-export const clearErrors = createAction('[Cobus Admin] Clear Errors');
-export const clearState = createAction('[Cobus Admin] Clear State');

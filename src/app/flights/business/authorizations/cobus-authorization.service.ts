@@ -3,16 +3,16 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
-import { PendingAuthorization } from './authorization.model';
+import { PendingCobusAuthorization } from './pending-authorization.model';
 
 @Injectable({ providedIn: 'root' })
 export class CobusAuthorizationService {
   private readonly http = inject(HttpClient);
 
   /** The company trips that the member may book. */
-  getPendingAuthorizations(): Observable<PendingAuthorization[]> {
+  getPendingAuthorizations(): Observable<PendingCobusAuthorization[]> {
     return this.http
-      .get<PendingAuthorization[]>(apiUrl`/api/v1/flights/pending_authorizations.json`)
+      .get<PendingCobusAuthorization[]>(apiUrl`/api/v1/flights/pending_authorizations.json`)
       .pipe(needs([]));
   }
 }

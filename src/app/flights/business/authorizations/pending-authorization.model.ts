@@ -1,21 +1,16 @@
 /** A company trip that the member may book. */
-export interface PendingAuthorization {
+export interface PendingCobusAuthorization {
   employeeNumber: string;
   employeeAirline: string;
   /** Opens the search for it. */
   ssoKey: string;
   reasonForTravelCode: string;
+  /** "NORVANE AIR (NV)" */
   transportingAirline: string;
-  /** Spelled so by the API. */
+  /** The code of the airline, spelled so by the API. */
   tansportingAirlineDesignator: string;
   route: string;
+  /** "2027-06-07" */
   bookFrom: string;
   bookUntil: string;
-}
-
-/** What was wrong with an employee: a translation key, sometimes beside what the API has answered. */
-export interface EmployeeValidationError {
-  key: string;
-  params: '';
-  [field: string]: unknown;
 }

@@ -1,0 +1,83 @@
+import { Flight, FlightSegment } from '@app/flights/card/flight.model';
+import { CheckLoadsSavedFlight, CheckLoadsSaveRequest } from './check-loads.model';
+
+/** What the pages of checked loads know of a flight: it was just found, or saved before. */
+export type CheckedSegment = Pick<
+  FlightSegment,
+  | 'airlineCode'
+  | 'flightNumber'
+  | 'flightTime'
+  | 'departureCode'
+  | 'departureCity'
+  | 'departureTime'
+  | 'departureMeridian'
+  | 'arrivalCode'
+  | 'arrivalCity'
+  | 'arrivalTime'
+  | 'arrivalMeridian'
+  | 'flightLoadKeyEconomy'
+  | 'flightLoadKeyFirst'
+  | 'showFlightLoad'
+>;
+
+export interface CheckLoadsFlight {
+  /** Its place in the list that it comes from. */
+  id: number;
+  /** "2027-06-07" */
+  flightDate: string;
+  segment: CheckedSegment;
+}
+
+/** A flight without an economy class has no key that tells its day. */
+const dayOf = (economyKey: string, day: string) => economyKey?.split(';')[3] || day;
+
+/** Of a search for one day. */
+export const foundFlight = ({ segments: [segment] }: Flight, id: number, day: string): CheckLoadsFlight => ({
+  id,
+  flightDate: dayOf(segment.flightLoadKeyEconomy, day),
+  segment,
+});
+
+export function savedFlight(saved: CheckLoadsSavedFlight, id: number, day: string): CheckLoadsFlight {
+  const [departureTime, departureMeridian] = saved.departure_time.split(' ');
+  const [arrivalTime, arrivalMeridian] = saved.arrival_time.split(' ');
+  return {
+    id,
+    flightDate: dayOf(saved.flight_load_key_economy, day),
+    segment: {
+      airlineCode: saved.airline_code,
+      flightNumber: saved.flight_number,
+      flightTime: saved.flight_time,
+      departureCode: saved.departure_code,
+      departureCity: saved.departure_code,
+      departureTime,
+      departureMeridian,
+      arrivalCode: saved.arrival_code,
+      arrivalCity: saved.arrival_code,
+      arrivalTime,
+      arrivalMeridian,
+      flightLoadKeyEconomy: saved.flight_load_key_economy,
+      flightLoadKeyFirst: saved.flight_load_key_first ?? '',
+      showFlightLoad: true,
+    },
+  };
+}
+
+export function toSave(flights: readonly CheckLoadsFlight[]): CheckLoadsSaveRequest {
+  const entries = flights.map(({ flightDate: date, segment }, place) => [
+    place,
+    {
+      airline_code: segment.airlineCode,
+      arrival_code: segment.arrivalCode,
+      arrival_time: `${segment.arrivalTime} ${segment.arrivalMeridian}`,
+      date,
+      departure_code: segment.departureCode,
+      departure_time: `${segment.departureTime} ${segment.departureMeridian}`,
+      flight_load_economy: segment.flightLoadKeyEconomy,
+      flight_load_first: segment.flightLoadKeyFirst,
+      flight_number: segment.flightNumber,
+      flight_time: String(segment.flightTime),
+    },
+  ]);
+  return { flights: Object.fromEntries(entries) };
+}
