@@ -264,6 +264,13 @@ const samples = {
       member.featureNames.push('checkout_buddy_pass_nationality');
     },
   ),
+  administersSelf: norvane('1028', 'Ruben Falk', 'administers the own company business', (member) => {
+    member.record.tools.push('cobus', 'cobus_admin');
+    member.featureNames.push('cobus_admin');
+  }),
+  unnamed: norvane('1029', 'Yael Brun', 'has not told the name yet', ({ record: { member, account } }) => {
+    member.first_name = member.last_name = account.firstName = account.lastName = '';
+  }),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

@@ -1,7 +1,7 @@
 import type { Account } from '../account/account.ts';
 import type { Feature } from '../feature.ts';
-import { authorizations } from './authorizations.routes.ts';
-import { Authorizations } from './authorizations.ts';
+import { authorizations } from './business/authorizations.routes.ts';
+import { Authorizations } from './business/authorizations.ts';
 import { AllBenefits } from './benefits.ts';
 import { bookingPages } from './booking/booking-page.routes.ts';
 import { booking } from './booking/booking.routes.ts';

@@ -1,10 +1,11 @@
 import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
 import type { SampleName } from '../account/sample-members.ts';
-import { openedBy, routeOf } from '../flights/authorizations.ts';
+import { openedBy, routeOf } from '../flights/business/authorizations.ts';
 import { askingFlights } from '../flights/booking/asking-flights.ts';
 import { outcomes } from '../flights/booking/outcomes.ts';
 import type { Reservation } from '../flights/booking/reservations.ts';
+import { employeesToSend } from '../flights/business/employees.ts';
 import { lastOf } from '../flights/connections.ts';
 import { hardFlightsToTry } from '../flights/hard-flights.ts';
 import type { Sandbox } from '../sandbox.ts';
@@ -52,6 +53,13 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
   return html`<h2>Fly on company business</h2>
     <p>Each opens the search for a trip that the company pays, once its employee has logged in.</p>
     ${listOf(business)}
+    <p>Administrators meet something else with each of these employees, by their numbers:</p>
+    ${listOf(
+      employeesToSend.map(([name, about]) => {
+        const { username, name: employee } = sandbox.members[name];
+        return [html`<b class="copied">${username}</b>`, `${employee}, ${about}`];
+      }),
+    )}
 
     <h2>Find flights</h2>
     <p>They go every day, nearly everywhere. Those from New York (JFK) to Denver (DEN) are the hard ones:</p>

@@ -63,6 +63,25 @@ export const quintFamily = (employeeId: number): Traveler[] => [
   }),
 ];
 
+export const okaforFamily = (employeeId: number): Traveler[] => [
+  newTraveler(8031, employeeId, {
+    firstName: 'Ngozi',
+    lastName: 'Okafor',
+    relationshipId: '1',
+    birthDate: '1988-10-17',
+    gender: 'F',
+    travelerStatus: 'Active',
+  }),
+  newTraveler(8032, employeeId, {
+    firstName: 'Emeka',
+    lastName: 'Okafor',
+    relationshipId: '2',
+    birthDate: day(-7 * 365),
+    gender: 'M',
+    travelerStatus: 'Active',
+  }),
+];
+
 type Account = Member['record']['account'];
 
 /** Both are retired, and each flies on the benefits of the other as well. */

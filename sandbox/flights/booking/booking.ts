@@ -18,7 +18,8 @@ const buddyPassesFor = ({ choices }: FlightSearch, passengers: readonly Passenge
 
 /** Refuses what cannot be booked (any more), however well it was filled in. */
 export function checkBookable(search: FlightSearch, { passengers }: Order, { flights }: World) {
-  const { tool, employee, program, change } = search.wishes;
+  const { tool, employee, program, authorization, change } = search.wishes;
+  insist(!authorization || flights.authorizations.all.includes(authorization), 'DuplicateBooking');
   const flying = flyingAmong(passengers);
   for (const { journey, cabin, entitlement } of search.choices) {
     for (const flight of journey) {
@@ -51,6 +52,7 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
   }
   if (tool !== 'listing') flights.seats.takeAll(search.choices, flyingAmong(passengers).length);
   if (change) flights.reservations.remove(change);
+  if (authorization) flights.authorizations.remove(authorization);
   const reservation = flights.reservations.add({
     tool: tool as BookingTool,
     member,

@@ -2,7 +2,7 @@ import type { Member } from '../../account/member.ts';
 import type { Members } from '../../account/members.ts';
 import { weekday } from '../../core/days.ts';
 import { Refusal } from '../../server/refusal.ts';
-import type { Authorization } from '../authorizations.ts';
+import type { Authorization } from '../business/authorizations.ts';
 import { knownJourney } from '../connections.ts';
 import type { Flight } from '../flight.ts';
 import { loadKeyOf } from '../load-key.ts';

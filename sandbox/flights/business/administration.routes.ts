@@ -1,84 +1,53 @@
 import type { Member } from '../../account/member.ts';
 import type { Routes } from '../../feature.ts';
-import { date, digits, email, fields, filled, listOf, oneOf, record, text } from '../../server/fields.ts';
+import { email, fields, filled, oneOf, text } from '../../server/fields.ts';
 import type { World } from '../../world.ts';
-import { airportWith } from '../../core/airports.ts';
-import { reasonsForTravel, type Reason } from '../form-settings.ts';
-import { checkTools, employeeAnswer, travelerAnswer } from '../travelers.ts';
+import { reasonsForTravel } from '../form-settings.ts';
+import { checkTools } from '../travelers.ts';
+import { authorizationPage } from './authorization-page.ts';
+import { insist, requestedAuthorization } from './authorization-request.ts';
+import { isFixed, offeredReasons, staffOf } from './employees.ts';
 
-const employeeWith = ({ account }: World, administrator: Member, number: string) =>
-  account.members.all.find(
-    ({ record }) =>
-      record.account.employeeNumber === number &&
-      record.account.airlineCode === administrator.record.account.airlineCode,
+/** Whom a query names, if there is such an employee, and why they travel. */
+function readQuery(query: unknown, administrator: Member, world: World) {
+  const { employeeNumber, reasonForTravelCode: reason } = fields(query, {
+    transportingAirlineCode: filled,
+    employeeAirlineCode: filled,
+    employeeNumber: filled,
+    reasonForTravelCode: oneOf(...offeredReasons),
+  });
+  const employee = staffOf(world, administrator).find(
+    ({ record }) => record.account.employeeNumber === employeeNumber.trim(),
   );
-
-function authorizationPage({ flights, profile }: World, employee: Member) {
-  const { account } = employee.record;
-  const benefits = flights.benefits.of(employee);
-  return {
-    employee: {
-      firstName: account.firstName,
-      lastName: account.lastName,
-      email: account.personalEmail,
-      passengerId: String(account.id),
-      passengerType: 'EM',
-      employeeNumber: account.employeeNumber,
-    },
-    elegibleTravelers: profile.travelers.of(employee).map((traveler) => travelerAnswer(traveler, benefits)),
-    specialPassengers: [],
-    classOfServices: [
-      { code: 'Y', name: 'Economy' },
-      { code: 'F', name: 'First Class' },
-    ],
-    entitlements: [
-      { code: 'PS', name: 'Positive Space' },
-      { code: 'SA', name: 'Space Available' },
-    ],
-    prioritiesCodes: {
-      PS: { Economy: [{ code: 'PS1', name: 'PS1' }], First: [{ code: 'PF1', name: 'PF1' }] },
-      SA: { Economy: [{ code: 'SA1', name: 'SA1' }] },
-    },
-    config: {
-      searchOption: { travelReasonOptions: [{ key: 'PSCB', value: reasonsForTravel.PSCB }] },
-      bookingClass: { selected: 'Y', disabled: false },
-      entitlement: { selected: 'PS', disabled: false },
-      boardingPriority: { selected: 'PS1', disabled: false },
-      fareAmount: { selected: '', disabled: false },
-      fare: { selected: 'Y', disabled: false },
-      taxes: { selected: false, disabled: false },
-      innerOrder: { show: false, disabled: false },
-    },
-  };
+  return { employee, reason };
 }
 
 /** Administrators send employees on trips that the company pays. */
 export const businessAdministration: Routes = (api) => {
-  api.get('/api/v1/cobus/admin/reasons-for-travel', ({ session: { member } }) => {
+  api.get('/api/v1/cobus/admin/reasons-for-travel', ({ session: { member }, world }) => {
     checkTools(member, 'cobus_admin');
+    const disabled = isFixed(world, member);
     return {
-      reasonsForTravel: [{ reasonCode: 'PSCB', reasonName: reasonsForTravel.PSCB }],
-      configs: { defaultReason: 'PSCB', disableReasonForTravel: false, disableEmployeeNumber: false },
+      reasonsForTravel: offeredReasons.map((reasonCode) => ({
+        reasonCode,
+        reasonName: reasonsForTravel[reasonCode],
+      })),
+      configs: { defaultReason: 'PSCB', disableReasonForTravel: disabled, disableEmployeeNumber: disabled },
     };
   });
 
   api.get('/api/v1/cobus/admin/employee', ({ query, session: { member }, world }) => {
     checkTools(member, 'cobus_admin');
-    const { employeeNumber } = fields(query, {
-      transportingAirlineCode: filled,
-      employeeAirlineCode: filled,
-      employeeNumber: filled,
-      reasonForTravelCode: filled,
-    });
-    const employee = employeeWith(world, member, employeeNumber);
+    const { employee, reason } = readQuery(query, member, world);
     if (!employee) return {};
+    world.flights.authorizations.reasons.set(member, reason);
     const { firstName, lastName, personalEmail, hireDate } = employee.record.account;
     return {
       employee: {
         firstName,
         lastName,
         email: personalEmail,
-        noValidatedEmployee: false,
+        noValidatedEmployee: !firstName || !personalEmail,
         passengerType: 'EM',
         dateOfHire: hireDate,
       },
@@ -87,48 +56,39 @@ export const businessAdministration: Routes = (api) => {
 
   api.get('/api/v1/cobus/admin/authorization', ({ query, session: { member }, world }) => {
     checkTools(member, 'cobus_admin');
-    const { email: address } = fields(query, { email, title: text, dateOfHire: text });
-    return authorizationPage(world, world.account.members.withEmail(address) ?? member);
+    const { email: address } = fields(query, { email, title: oneOf('EM'), dateOfHire: text });
+    const employee = staffOf(world, member).find(({ record }) => record.account.personalEmail === address);
+    insist(employee, 'This employee is not known.');
+    return authorizationPage(world, employee, world.flights.authorizations.reasons.get(member) ?? 'PSCB');
+  });
+
+  api.get('/api/v1/cobus/admin/autho-no-validated-employee', ({ query, session: { member }, world }) => {
+    checkTools(member, 'cobus_admin');
+    const { employee, reason } = readQuery(query, member, world);
+    insist(employee, 'This employee is not known.');
+    return authorizationPage(world, employee, reason);
   });
 
   api.post('/api/v1/cobus/authorization', ({ body, session: { member }, world }) => {
     checkTools(member, 'cobus_admin');
-    const form = fields(body, {
-      employeeNumber: digits,
-      departureAirportCode: listOf(filled),
-      arrivalAirportCode: listOf(filled),
-      dates: listOf(date),
-      reasonForTravelCode: oneOf(...(Object.keys(reasonsForTravel) as Reason[])),
-      transportingAirlineCode: filled,
-      tripType: oneOf('OW', 'RT'),
-      passengers: listOf(record),
-    });
-    const employee = employeeWith(world, member, form.employeeNumber) ?? member;
-    const authorization = world.flights.authorizations.add({
-      employee,
-      passengers: [employee],
-      reason: form.reasonForTravelCode,
-      carrier: form.transportingAirlineCode.toLowerCase(),
-      nonStop: false,
-      tripType: form.tripType,
-      trips: form.dates.map((departureDate, index) => ({
-        departureDate,
-        departureAirportCode: airportWith(form.departureAirportCode[index])?.code ?? '',
-        arrivalAirportCode: airportWith(form.arrivalAirportCode[index])?.code ?? '',
-      })),
-    });
-    return { hash: authorization.ssoKey, employee: { employeeNumber: form.employeeNumber } };
+    const { ssoKey, employee } = world.flights.authorizations.add(
+      requestedAuthorization(body, member, world),
+    );
+    return { hash: ssoKey, employee: { employeeNumber: employee.record.account.employeeNumber } };
   });
 
   api.post('/flights/cobus/searches/load_cobus_form_config.json', ({ body, session: { member }, world }) => {
     checkTools(member, 'cobus_admin');
-    const { authorization } = fields(body, {
-      employeeAirline: filled,
+    const { authorization, userName } = fields(body, {
+      employeeAirline: oneOf(member.record.account.airlineCode),
       userName: filled,
       authorization: filled,
     });
-    const { passengers } = world.flights.authorizations.called(authorization);
-    const benefits = world.flights.benefits.of(member);
-    return { passengersInfo: passengers.map((passenger) => employeeAnswer(passenger, benefits)) };
+    const { passengers } = world.flights.authorizations.open(
+      member,
+      ({ ssoKey, employee }) =>
+        ssoKey === authorization && employee.record.account.employeeNumber === userName,
+    );
+    return { passengersInfo: passengers.map(({ id, type }) => ({ passengerId: id, passengerType: type })) };
   });
 };

@@ -5,7 +5,7 @@ import type { Airport } from '../../core/airports.ts';
 import { day } from '../../core/days.ts';
 import { dayAfter } from '../../core/local-time.ts';
 import type { Cabin } from '../aircraft.ts';
-import { DAYS_AROUND, type Authorization } from '../authorizations.ts';
+import { DAYS_AROUND, type Authorization } from '../business/authorizations.ts';
 import type { Program } from '../benefits.ts';
 import type { Reservation } from '../booking/reservations.ts';
 import type { Journey } from '../connections.ts';
@@ -37,7 +37,7 @@ export interface Segment {
 /** What is searched for. */
 export interface Wishes {
   member: Member;
-  /** On whose benefits one flies: the member, or who has invited them. */
+  /** On whose benefits one flies: the member, who has invited them, or whom they send. */
   employee: Member;
   tool: SearchTool;
   segments: Segment[];

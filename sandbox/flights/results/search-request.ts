@@ -16,7 +16,7 @@ import {
 } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
 import type { World } from '../../world.ts';
-import { DAYS_AROUND, type Authorization } from '../authorizations.ts';
+import { DAYS_AROUND, type Authorization } from '../business/authorizations.ts';
 import { contracts } from '../carriers.ts';
 import type { Reason } from '../form-settings.ts';
 import {
@@ -29,7 +29,7 @@ import {
 import { partyOf } from '../travelers.ts';
 import { ALL_DAY, type SearchTool, type Segment, type Wishes } from './flight-search.ts';
 
-const airportCode = (value: unknown): value is string => filled(value) && !!airportWith(value);
+export const airportCode = (value: unknown): value is string => filled(value) && !!airportWith(value);
 
 /** A list of codes. Whoever has not chosen sends an empty text, an administrator of company business a single code. */
 const airlineCodes = (value: unknown): value is string | string[] => text(value) || listOf(filled)(value);
@@ -105,7 +105,7 @@ function authorizationOf({ flights }: World, member: Member, segments: readonly 
       const isNear = Math.abs(daysBetween(departureDate, day)) <= DAYS_AROUND;
       return from.code === departureAirportCode && to.code === arrivalAirportCode && isNear;
     });
-  const authorization = flights.authorizations.of(member).find(isMeant);
+  const authorization = flights.authorizations.find(member, isMeant);
   if (!authorization) throw refuse('Your company has not authorized this trip.');
   return authorization;
 }
@@ -188,8 +188,8 @@ export function wishesOf(body: unknown, tool: SearchTool, member: Member, world:
     }
     case 'cobus': {
       const authorization = authorizationOf(world, member, wishes.segments);
-      const passengers = passengersAmong(authorization.passengers.map(passengerOf), ids);
-      return traveling({ ...wishes, authorization, passengers });
+      const passengers = passengersAmong(authorization.passengers, ids);
+      return traveling({ ...wishes, employee: authorization.employee, authorization, passengers });
     }
   }
 }

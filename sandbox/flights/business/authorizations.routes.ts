@@ -1,8 +1,8 @@
-import type { Airline } from '../core/airlines.ts';
-import type { Routes } from '../feature.ts';
+import type { Airline } from '../../core/airlines.ts';
+import type { Routes } from '../../feature.ts';
 import { bookableDays, leeway, openedBy, routeOf } from './authorizations.ts';
-import { formSettings, windowsOf } from './form-settings.ts';
-import { checkTools, mayBook, relations } from './travelers.ts';
+import { formSettings, windowsOf } from '../form-settings.ts';
+import { checkTools, mayBook, relations } from '../travelers.ts';
 
 /** Flights for which the company pays. */
 export const authorizations: Routes = (api) => {
@@ -26,7 +26,10 @@ export const authorizations: Routes = (api) => {
 
   api.post('/api/v1/flights/cobus_form_config.json', ({ body, session: { member }, world: { flights } }) => {
     checkTools(member, 'cobus');
-    const authorization = flights.authorizations.find(member, { ...(body as object) });
+    const query = { ...(body as Record<string, unknown>) };
+    const authorization = flights.authorizations.open(member, (candidate) =>
+      Object.entries(openedBy(candidate)).every(([name, value]) => query[name] === value),
+    );
     const settings = formSettings(member);
     return {
       config: {
@@ -41,11 +44,11 @@ export const authorizations: Routes = (api) => {
       allowedToBook: mayBook(member),
       transportingAirlineRequired: false,
       relations,
-      passengersInfo: authorization.passengers.map(({ record: { account } }) => ({
-        passengerId: String(account.id),
-        passengerType: 'EM',
-        firstName: account.firstName,
-        lastName: account.lastName,
+      passengersInfo: authorization.passengers.map(({ id, type, firstName, lastName }) => ({
+        passengerId: id,
+        passengerType: type,
+        firstName,
+        lastName,
       })),
       authorizationInfo: {
         transportingAirlineDefault: authorization.carrier.toUpperCase(),

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { airportWith, type Airport } from '../core/airports.ts';
-import { testSandbox } from '../testing/client.ts';
-import { journeysBetween } from './connections.ts';
-import { flightsBetween } from './timetable.ts';
+import { airportWith, type Airport } from '../../core/airports.ts';
+import { testSandbox } from '../../testing/client.ts';
+import { journeysBetween } from '../connections.ts';
+import { flightsBetween } from '../timetable.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 

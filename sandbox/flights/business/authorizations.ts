@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
-import type { Member } from '../account/member.ts';
-import type { Members } from '../account/members.ts';
-import { day } from '../core/days.ts';
-import { Refusal } from '../server/refusal.ts';
-import type { Reason } from './form-settings.ts';
+import type { Member } from '../../account/member.ts';
+import type { Members } from '../../account/members.ts';
+import { day } from '../../core/days.ts';
+import { Refusal } from '../../server/refusal.ts';
+import type { Reason } from '../form-settings.ts';
+import { passengerOf, type Passenger } from '../passengers.ts';
 
-interface Trip {
+export interface Trip {
   departureDate: string;
   departureAirportCode: string;
   arrivalAirportCode: string;
@@ -16,7 +17,9 @@ export interface Authorization {
   /** Opens the search for them. */
   ssoKey: string;
   employee: Member;
-  passengers: Member[];
+  /** Who has created it, and may book for the employee. */
+  administrator?: Member;
+  passengers: Passenger[];
   reason: Reason;
   /** The code of an airline. */
   carrier: string;
@@ -40,7 +43,7 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
   {
     ssoKey: 'bos-lis-7c1e',
     employee,
-    passengers: [employee],
+    passengers: [passengerOf(employee)],
     reason: 'PSCB',
     carrier: 'nv',
     nonStop: true,
@@ -50,7 +53,7 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
   {
     ssoKey: 'lis-jfk-a94d',
     employee,
-    passengers: [employee],
+    passengers: [passengerOf(employee)],
     reason: 'PSCB',
     carrier: 'nv',
     nonStop: false,
@@ -60,7 +63,7 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
   {
     ssoKey: 'bos-lhr-cdg-03bf',
     employee,
-    passengers: [employee, notEnrolled],
+    passengers: [passengerOf(employee), passengerOf(notEnrolled)],
     reason: 'PSCB',
     carrier: 'sy',
     nonStop: false,
@@ -69,36 +72,50 @@ const sampleAuthorizations = ({ onBusiness: employee, notEnrolled }: Members['sa
   },
 ];
 
+/** Those that wait until somebody books under them. */
 export class Authorizations {
   all: readonly Authorization[];
+  /** Why the employee travels whom an administrator has named last. */
+  readonly reasons = new Map<Member, Reason>();
+  private readonly opened = new Map<Member, Authorization>();
+  private lastNumber = 0;
 
   constructor(sample: Members['sample']) {
     this.all = sampleAuthorizations(sample);
   }
 
   add(created: Omit<Authorization, 'ssoKey'>): Authorization {
-    const authorization = { ...created, ssoKey: `created-${this.all.length}` };
+    const authorization = { ...created, ssoKey: `created-${++this.lastNumber}` };
     this.all = [...this.all, authorization];
+    const { record } = created.employee;
+    record.tools = [...new Set([...record.tools, 'cobus'])];
     return authorization;
   }
 
-  called(ssoKey: string): Authorization {
-    const authorization = this.all.find((candidate) => candidate.ssoKey === ssoKey);
-    if (!authorization) throw new Refusal({ error: 'There is no such authorization.' }, 404);
-    return authorization;
+  remove(removed: Authorization): void {
+    this.all = this.all.filter((authorization) => authorization !== removed);
   }
 
   of(member: Member): Authorization[] {
     return this.all.filter(({ employee }) => employee === member);
   }
 
-  /** The one that such an address opens. */
-  find(member: Member, query: Record<string, unknown>): Authorization {
-    const authorization = this.of(member).find((candidate) =>
-      Object.entries(openedBy(candidate)).every(([name, value]) => query[name] === value),
-    );
+  /** For the search that follows. */
+  open(member: Member, isMeant: (authorization: Authorization) => boolean): Authorization {
+    const authorization = this.openTo(member).find(isMeant);
     if (!authorization) throw new Refusal({ error: 'You have no such authorization.' }, 404);
+    this.opened.set(member, authorization);
     return authorization;
+  }
+
+  /** Several can be for the same trip: the one that was opened last counts. */
+  find(member: Member, isMeant: (authorization: Authorization) => boolean): Authorization | undefined {
+    const meant = this.openTo(member).filter(isMeant);
+    return meant.find((authorization) => authorization === this.opened.get(member)) ?? meant[0];
+  }
+
+  private openTo(member: Member): Authorization[] {
+    return this.all.filter(({ employee, administrator }) => [employee, administrator].includes(member));
   }
 }
 
