@@ -10,18 +10,19 @@ export interface Aircraft {
 
 export const aircraft = {
   C80: { type: 'C80', name: 'Corvane 80', seats: { F: 0, Y: 84 } },
+  H11: { type: 'H11', name: 'Halden H11', seats: { F: 32, Y: 0 } },
   H12: { type: 'H12', name: 'Halden H12', seats: { F: 12, Y: 168 } },
   C22: { type: 'C22', name: 'Corvane 220', seats: { F: 16, Y: 264 } },
   C30: { type: 'C30', name: 'Corvane 300', seats: { F: 28, Y: 210 } },
   H40: { type: 'H40', name: 'Halden H40', seats: { F: 16, Y: 264 } },
 } satisfies Record<string, Aircraft>;
 
-const { C80, H12, ...longHaul } = aircraft;
+const { C80, H12, C22, C30, H40 } = aircraft;
+const longHaul = [C22, C30, H40];
 
 /** What flies so far. Of the large ones each flight has its own, by a number from 0 to 1. */
 export function aircraftFor(miles: number, chance: number): Aircraft {
   if (miles < 350) return C80;
   if (miles < 1800) return H12;
-  const large = Object.values(longHaul);
-  return large[Math.floor(chance * large.length)];
+  return longHaul[Math.floor(chance * longHaul.length)];
 }

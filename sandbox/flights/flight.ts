@@ -20,6 +20,10 @@ export interface Oddity {
   refusal?: { error: string; redirect?: 'back' };
   /** Its free seats are told by a ticket, after so many polls. */
   ticket?: { polls: number; isWaiting?: boolean };
+  /** It doesn't show its free seats. */
+  hidesLoads?: boolean;
+  /** On these days of the week it stays on the ground, 0 is Sunday. */
+  rests?: readonly number[];
   /** So many are on its stand-by list. */
   standBy?: number;
   /** Of its booking. */

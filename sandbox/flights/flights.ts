@@ -44,7 +44,7 @@ export class Flights implements Feature {
   readonly benefits: AllBenefits;
   readonly loadTickets = new LoadTickets();
   readonly outcomes = new Outcomes();
-  readonly savedSearches = new SavedSearches();
+  readonly savedSearches: SavedSearches;
   readonly searches = new Searches();
   readonly seats = new Seats();
   readonly changes = new Changes(this.searches, this.seats);
@@ -54,5 +54,6 @@ export class Flights implements Feature {
     this.authorizations = new Authorizations(members.sample);
     this.reservations = new Reservations(members.sample);
     this.benefits = new AllBenefits(members.sample);
+    this.savedSearches = new SavedSearches(members.sample);
   }
 }

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { day, daysBetween, weekday } from '../core/days.ts';
 import { testSandbox } from '../testing/client.ts';
 import { roadOf, type OfferedFlight } from '../testing/flight-search.ts';
 import { hardFlightsToTry } from './hard-flights.ts';
@@ -9,7 +10,8 @@ const { sandbox, ask, logIn } = await testSandbox();
 test('what goes wrong on the way to Denver stands on the first page, and goes wrong', async () => {
   const token = (await logIn('ordinary')).body.access_token;
   const road = roadOf(ask, token);
-  const search = async () => (await road.search({ 'JFK DEN': 9 })).body.search_id;
+  const monday = daysBetween(day(0), weekday(1, 2));
+  const search = async () => (await road.search({ 'JFK DEN': monday })).body.search_id;
   const flights = await road.flightsOf(await search());
   const named = (number: string) =>
     flights.find(({ flightDetailsParams }) => flightDetailsParams.flightNumber === number) ??

@@ -43,6 +43,16 @@ export const hardFlights: readonly KnownFlight[] = [
   toDenver('NV 912', '17:00', '19:20', { about: '… as less than none in economy' }, [2, -7]),
   toDenver('NV 913', '18:00', '20:20', { about: '60 names are on its stand-by list', standBy: 60 }),
   toDenver('NV 914', '19:00', '21:20', { about: 'nobody is on its stand-by list', standBy: 0 }),
+  {
+    ...toDenver('NV 915', '20:00', '22:20', { about: 'it has no first class' }, [0, 31]),
+    type: 'C80',
+  },
+  {
+    ...toDenver('NV 916', '21:00', '23:20', { about: 'it has no economy class' }, [8, 0]),
+    type: 'H11',
+  },
+  toDenver('NV 917', '22:00', '00:20', { about: 'it doesn’t show its free seats', hidesLoads: true }),
+  toDenver('HA 918', '23:00', '01:20', { about: 'it doesn’t fly at weekends', rests: [0, 6] }),
 
   leg('NV 921', 'JFK 06:30', 'BOS 07:45', 1),
   leg('NV 922', 'BOS 09:15', 'ORD 11:05', 2),

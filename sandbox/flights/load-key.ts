@@ -11,6 +11,15 @@ export function loadKeyOf({ aircraft, airline, number, departure, arrival }: Fli
   return [aircraft.type, airline, number, departure.day, ...ends, time, cabin].join(';');
 }
 
+/** As flights are told with them. A cabin that the aircraft doesn't have has no key. */
+export function loadKeysOf(flight: Flight) {
+  const { Y, F } = flight.aircraft.seats;
+  return {
+    flightLoadKeyEconomy: Y ? loadKeyOf(flight, 'Y') : '',
+    flightLoadKeyFirst: F ? loadKeyOf(flight, 'F') : '',
+  };
+}
+
 /** Nothing for a key that the API has not made. */
 export function readLoadKey(key: string): { flight: Flight; cabin: Cabin } | undefined {
   const [, airline, number, day, from, , , cabin] = key.split(';');

@@ -101,7 +101,8 @@ test('number, day and airport name one flight, and so does its load key', () => 
       assert.equal(new Set(flights.map(({ number }) => number)).size, flights.length, 'numbers of a way');
       for (const flight of flights) {
         assert.deepEqual(findFlight(flight.airline, flight.number, day, from), flight);
-        assert.deepEqual(readLoadKey(loadKeyOf(flight, 'Y')), { flight, cabin: 'Y' });
+        const cabin = flight.aircraft.seats.Y ? 'Y' : 'F';
+        assert.deepEqual(readLoadKey(loadKeyOf(flight, cabin)), { flight, cabin });
       }
     }
   }

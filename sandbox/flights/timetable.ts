@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { airportWith, type Airport } from '../core/airports.ts';
 import { chance } from '../core/chance.ts';
 import { dayAfter } from '../core/local-time.ts';
@@ -17,6 +18,9 @@ function knownOn(day: string, { from, to, leaves, arrives, type, ...known }: Kno
   const minutes = minutesBetween(departure, arrival);
   return { ...known, departure, arrival, minutes, aircraft: aircraft[type] };
 }
+
+/** Those that fly on that day. */
+const knownFor = (day: string) => knownFlights.filter(({ odd }) => !odd?.rests?.includes(dayjs(day).day()));
 
 /** Each airline flies most ways, and then both there and back. */
 const flies = (airline: string, from: Airport, to: Airport) =>
@@ -58,7 +62,7 @@ function usualOn(day: string, airline: string, from: Airport, link: number): Fli
 
 /** The flights of a day from one airport to another, without a stop. The day is that of the departure. */
 export function flightsBetween(from: Airport, to: Airport, day: string, airlines = flying): Flight[] {
-  const known = knownFlights.filter(
+  const known = knownFor(day).filter(
     (flight) => flight.from === from.code && flight.to === to.code && airlines.includes(flight.airline),
   );
   const link = linksOf(from).indexOf(to);
@@ -78,7 +82,7 @@ export function flightCalled(name: string, day: string): Flight {
 
 /** The same number may leave from several airports. */
 export function findFlight(airline: string, number: string, day: string, from: Airport): Flight | undefined {
-  const known = knownFlights.find(
+  const known = knownFor(day).find(
     (flight) => flight.airline === airline && flight.number === number && flight.from === from.code,
   );
   if (known) return knownOn(day, known);

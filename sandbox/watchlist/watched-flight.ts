@@ -1,7 +1,7 @@
 import { moment } from '../core/days.ts';
 import type { Cabin } from '../flights/aircraft.ts';
 import { twelveHours, type Flight } from '../flights/flight.ts';
-import { loadKeyOf } from '../flights/load-key.ts';
+import { loadKeysOf } from '../flights/load-key.ts';
 import type { Seats } from '../flights/seats.ts';
 import { tellingOf } from '../flights/telling.ts';
 
@@ -34,7 +34,7 @@ export interface WatchedFlight {
 }
 
 export function recordOf(flight: Flight): FlightRecord {
-  const { airline, number, departure, arrival, aircraft } = flight;
+  const { airline, number, departure, arrival } = flight;
   return {
     transportingCarrier: airline,
     flightNumber: number,
@@ -45,8 +45,7 @@ export function recordOf(flight: Flight): FlightRecord {
     departureTime: twelveHours(departure.time).toLowerCase(),
     arrivalTime: twelveHours(arrival.time).toLowerCase(),
     entitlement: 'sa',
-    flightLoadKeyEconomy: loadKeyOf(flight, 'Y'),
-    flightLoadKeyFirst: aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
+    ...loadKeysOf(flight),
   };
 }
 

@@ -1,44 +1,31 @@
 import { moment } from '../../core/days.ts';
 import type { Routes } from '../../feature.ts';
-import { date, fields, filled, matching, optional, record, text } from '../../server/fields.ts';
+import { fields, filled, oneOf, optional, record, text } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
-import { hoursAndMinutes, twelveHours, type Flight } from '../flight.ts';
-import { loadKeyOf, readLoadKey } from '../load-key.ts';
+import { twelveHours, type Flight } from '../flight.ts';
+import { loadKeysOf, readLoadKey } from '../load-key.ts';
+import { asText } from '../results/flight-answer.ts';
 import { checkTools } from '../travelers.ts';
 
-const time = matching(/^\d\d:\d\d [AP]M$/);
+/** As it is saved and told, but for its load keys: they change their names. */
+const flightAnswer = ({ airline, number, departure, arrival, minutes }: Flight) => ({
+  airline_code: airline,
+  flight_number: number,
+  departure_code: departure.airport.code,
+  departure_time: twelveHours(departure.time).padStart(8, '0'),
+  arrival_time: twelveHours(arrival.time).padStart(8, '0'),
+  arrival_code: arrival.airport.code,
+  flight_time: asText(minutes),
+});
 
+/** The flight that a search has found, just as it was told. */
 function flightIn(given: unknown): Flight {
-  const saved = fields(given, {
-    airline_code: filled,
-    arrival_code: filled,
-    arrival_time: time,
-    date,
-    departure_code: filled,
-    departure_time: time,
-    flight_load_economy: text,
-    flight_load_first: optional(text),
-    flight_number: filled,
-    flight_time: filled,
-  });
-  const load = readLoadKey(saved.flight_load_economy || (saved.flight_load_first ?? ''));
-  if (!load) throw new Refusal({ error: 'There is no such flight.' });
-  return load.flight;
-}
-
-function flightAnswer(flight: Flight) {
-  const { airline, number, departure, arrival, aircraft, minutes } = flight;
-  return {
-    airline_code: airline,
-    flight_number: number,
-    departure_code: departure.airport.code,
-    departure_time: twelveHours(departure.time).padStart(8, '0'),
-    arrival_time: twelveHours(arrival.time).padStart(8, '0'),
-    arrival_code: arrival.airport.code,
-    flight_time: hoursAndMinutes(minutes),
-    flight_load_key_economy: loadKeyOf(flight, 'Y'),
-    flight_load_key_first: aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
-  };
+  const keys = fields(given, { flight_load_economy: text, flight_load_first: optional(text) });
+  const flight = readLoadKey(keys.flight_load_economy || (keys.flight_load_first ?? ''))?.flight;
+  if (!flight) throw new Refusal({ error: 'There is no such flight.' });
+  const told = { ...flightAnswer(flight), date: flight.departure.day };
+  fields(given, Object.fromEntries(Object.entries(told).map(([name, value]) => [name, oneOf(value)])));
+  return flight;
 }
 
 const path = '/flights/check_loads/check_load';
@@ -66,7 +53,16 @@ export const checkLoads: Routes = (api) => {
 
   api.get(`${path}/:id.json`, ({ params, session: { member }, world }) => {
     const { flights } = world.flights.savedSearches.find(member, fields(params, { id: filled }).id);
-    return { [flights[0].departure.day]: flights.map(flightAnswer) };
+    return {
+      [flights[0].departure.day]: flights.map((flight) => {
+        const { flightLoadKeyEconomy, flightLoadKeyFirst } = loadKeysOf(flight);
+        return {
+          ...flightAnswer(flight),
+          flight_load_key_economy: flightLoadKeyEconomy,
+          flight_load_key_first: flightLoadKeyFirst,
+        };
+      }),
+    };
   });
 
   api.delete(`${path}/:id.json`, ({ params, session: { member }, world }) => {

@@ -1,6 +1,9 @@
 import type { Member } from '../../account/member.ts';
+import type { Members } from '../../account/members.ts';
+import { day, moment } from '../../core/days.ts';
 import { Refusal } from '../../server/refusal.ts';
 import type { Flight } from '../flight.ts';
+import { flightCalled } from '../timetable.ts';
 
 /** Flights whose free seats a member wants to look up again. */
 interface SavedSearch {
@@ -10,9 +13,23 @@ interface SavedSearch {
   savedAt: string;
 }
 
+/** Their free seats come at once, later, or never. */
+const toDenver = [901, 905, 906, 907, 908, 909, 912, 915, 916, 917].map((number) => `NV ${number} JFK`);
+
 export class SavedSearches {
   private all: readonly SavedSearch[] = [];
   private lastId = 400;
+
+  constructor({ ordinary: member }: Members['sample']) {
+    for (const [names, inDays, daysAgo] of [
+      [['NV 1266 LIS'], 31, 5],
+      [['NV 1285 JFK', 'NV 1287 JFK', 'NV 1289 JFK'], 13, 2],
+      [toDenver, 9, 1],
+    ] as const) {
+      const flights = names.map((name) => flightCalled(name, day(inDays)));
+      this.add({ member, flights, savedAt: moment(-daysAgo) });
+    }
+  }
 
   /** The latest first. */
   of(member: Member): readonly SavedSearch[] {

@@ -10,7 +10,7 @@ import type { AskedLoad } from './load-tickets.ts';
 /** The free seats as the airline tells them. */
 function loadAnswer({ flight, cabin }: Pick<AskedLoad, 'flight' | 'cabin'>, seats: Seats) {
   const answer = { id: loadKeyOf(flight, cabin), value: '', description: '' };
-  switch (tellingOf(flight.airline)) {
+  switch (flight.odd?.hidesLoads ? 'never' : tellingOf(flight.airline)) {
     case 'never':
       return { ...answer, value: 'N/A' };
     case 'percent':

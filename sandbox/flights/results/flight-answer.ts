@@ -2,7 +2,7 @@ import type { Airlines } from '../../core/airlines.ts';
 import { daysBetween } from '../../core/days.ts';
 import { lastOf, minutesOf, namesOf, type Journey } from '../connections.ts';
 import { hoursAndMinutes, minutesBetween, twelveHours, type Flight } from '../flight.ts';
-import { loadKeyOf } from '../load-key.ts';
+import { loadKeysOf } from '../load-key.ts';
 import { tellingOf } from '../telling.ts';
 import { MOST_COUNTED, type FlightSearch } from './flight-search.ts';
 import type { Offer } from './offers.ts';
@@ -10,7 +10,8 @@ import type { Offer } from './offers.ts';
 const yes = (isSo: boolean) => (isSo ? 'Y' : 'N');
 
 /** "8:05" */
-const asText = (minutes: number) => `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
+export const asText = (minutes: number) =>
+  `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
 
 /** Most airlines tell minutes, some a text. */
 function durationOf({ airline }: Flight, minutes: number): number | string {
@@ -64,10 +65,9 @@ function segmentAnswer(
     arrivalMeridian,
     flightTime: wishes.tool === 'check_loads' ? asText(minutes) : durationOf(flight, minutes),
     layoverTime: next ? hoursAndMinutes(minutesBetween(arrival, next.departure)) : '',
-    showFlightLoad: true,
+    showFlightLoad: !flight.odd?.hidesLoads,
     showWaitList: tellingOf(airline) !== 'never',
-    flightLoadKeyEconomy: loadKeyOf(flight, 'Y'),
-    flightLoadKeyFirst: aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
+    ...loadKeysOf(flight),
     ...checksOf(flight),
   };
 }

@@ -4,6 +4,7 @@ import { journeysBetween, isInTime, minutesOf, type Journey } from '../connectio
 import { fareOf, type Fare } from '../fares.ts';
 import type { Seats } from '../seats.ts';
 import { tellingOf } from '../telling.ts';
+import { flightsBetween } from '../timetable.ts';
 import type { Choice, FlightSearch, SearchTool } from './flight-search.ts';
 
 /** A cabin of a journey, as it is offered to staff. */
@@ -44,8 +45,11 @@ function cabinsOf(journey: Journey, tool: SearchTool, seats: Seats): Offer['cabi
   const { PS, SA } = entitlements[tool];
   const hasSeat = PS && economy > 0 && !(isPlain && SA);
   if (isFull || !(hasSeat || SA)) return { Y: nothing };
-  const Y = { isAvailable: isPlain || economy >= 0, PS: hasSeat, SA, fare, free: economy };
-  if (!journey.every(({ aircraft }) => aircraft.seats.F)) return { Y };
+  const has = (cabin: Cabin) => journey.every(({ aircraft }) => aircraft.seats[cabin]);
+  const Y = has('Y')
+    ? { isAvailable: isPlain || economy >= 0, PS: hasSeat, SA, fare, free: economy }
+    : nothing;
+  if (!has('F')) return { Y };
   if (isPlain) return { Y, F: nothing };
   return { Y, F: { isAvailable: first > 0, PS: !SA, SA, fare: fareOf(journey, 'F'), free: first } };
 }
@@ -58,23 +62,29 @@ function canBeReached({ segments, changesTicket }: FlightSearch, index: number, 
   return !before || changesTicket || isInTime(journey, before.journey);
 }
 
-/** The flights of a segment on its day, those that are sold out last. */
+/** The flights of a segment on its day, usually those that are sold out last. */
 export function offersOf(search: FlightSearch, index: number, seats: Seats): Offer[] {
   const { airlines, connection, nonStop, tool } = search.wishes;
   const { from, to, day, window } = search.segments[index];
-  const offers = journeysBetween(from, to, day, airlines.length ? airlines : allCarriers, connection)
+  const carrying = airlines.length ? airlines : allCarriers;
+  const journeys = nonStop
+    ? flightsBetween(from, to, day, carrying).map((flight): Journey => [flight])
+    : journeysBetween(from, to, day, carrying, connection);
+  // Whoever checks loads reads a timetable.
+  const rank = ({ journey, isSoldOut }: Pick<Offer, 'journey' | 'isSoldOut'>) =>
+    tool === 'check_loads' ? journey[0].departure.moment : Number(isSoldOut);
+  const offers = journeys
     .filter(
       (journey) =>
         journey[0].departure.time >= window[0] &&
         journey[0].departure.time <= window[1] &&
-        !(nonStop && journey.length > 1) &&
         canBeReached(search, index, journey),
     )
     .map((journey) => {
       const cabins = cabinsOf(journey, tool, seats);
-      return { journey, cabins, isSoldOut: cabins.Y === nothing };
+      return { journey, cabins, isSoldOut: !cabins.Y.isAvailable && !cabins.F?.isAvailable };
     })
-    .sort((one, other) => Number(one.isSoldOut) - Number(other.isSoldOut));
+    .sort((one, other) => rank(one) - rank(other));
   const [fastest] = offers
     .filter(({ isSoldOut }) => !isSoldOut)
     .sort((one, other) => minutesOf(one.journey) - minutesOf(other.journey));

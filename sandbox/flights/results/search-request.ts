@@ -125,6 +125,7 @@ function loadsToCheck(body: unknown, member: Member): Wishes {
     member,
     employee: member,
     tool: 'check_loads',
+    nonStop: true,
     segments: inOrder([{ from, to, day: leg.departure_date, window: ALL_DAY }]),
     airlines: codesOf(transporting_airline),
     passengers: [],
