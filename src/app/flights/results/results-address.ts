@@ -38,6 +38,23 @@ export interface SentToResults {
   isModification?: boolean;
 }
 
+/** The page that begins a search, as the router takes it. */
+export const resultsPage = (
+  toolKey: ToolKey,
+  flightSearch: object,
+  goodLoadsFlights: GoodLoads['flights'] | object = {},
+) => [
+  '/flights/results',
+  {
+    toolKey,
+    segmentId: 1,
+    searchId: false,
+    showModifyResults: false,
+    goodLoadsFlights: JSON.stringify(goodLoadsFlights),
+    flightSearch: JSON.stringify(flightSearch),
+  },
+];
+
 export function readResultsAddress(params: Params): ResultsAddress {
   const { toolKey = 'ticketing', segmentId = '1', searchId = 'false', showModifyResults } = params;
   const isCobusAdmin = toolKey === 'cobus_admin';

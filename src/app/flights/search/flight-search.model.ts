@@ -27,8 +27,8 @@ export interface Leg {
 export interface FlightSearchForm {
   type_of_trip: TripType;
   reason_for_travel: string;
-  /** Codes; an empty text while nobody has chosen. */
-  transporting_airline: string[] | '';
+  /** Codes; an empty text while nobody has chosen. Administrators of company business search with one code. */
+  transporting_airline: string[] | string;
   /** "01:15" */
   minimum_connection_time: string;
   only_nonstop_flights: '1' | '0';

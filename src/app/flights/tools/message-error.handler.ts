@@ -30,9 +30,9 @@ export class MessageErrorHandler {
     return this.checkConnectivityError(failure) ?? (typeof message === 'string' ? message : undefined);
   }
 
-  /** The same for a request whose reason the API gives as `error`. */
+  /** The same for a request whose reason the API gives as `error`, or as `messageDescription` in it. */
   reasonOf({ status, error }: FailedResponse): string | undefined {
-    return this.handleErrorMessage(error?.error, { status, ...error });
+    return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

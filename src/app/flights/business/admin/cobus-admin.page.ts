@@ -1,94 +1,137 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { SelectFieldComponent } from '@app/core/forms/select-field.component';
+import { showMistakes } from '@app/core/forms/show-mistakes';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { loadingWhile } from '@app/core/pages/loading-while';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-import { PickListComponent } from '@app/core/forms/pick-list.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as CobusAdminActions from './cobus-admin.actions';
+import { CobusAuthorizationPage } from './cobus-admin.model';
 import { SentToAuthorization } from './sent-to-authorization';
 
-/** Asks which employee is to travel, and why. */
+const control = (value = '', validator = Validators.required) =>
+  new FormControl(value, { nonNullable: true, validators: validator });
+
+/** The account says for whom somebody administers. Here nobody can enter it. */
+const ofAccount = (airlineCode: string) =>
+  control(airlineCode, ({ value }) => (value ? null : { errorMessageKey: _('flights.account_incomplete') }));
+
+/**
+ * Asks which employee is to travel, and why. Administrators who send nobody but themselves are not asked: the
+ * authorization takes the place of this page.
+ */
 @Component({
   selector: 'flight-cobus-admin',
-  imports: [PAGE_PARTS, PickListComponent, TranslatePipe],
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/flights" /></ion-buttons>
-        <ion-title>
-          <h1>{{ 'flights.cobus_admin' | translate }}</h1>
-        </ion-title>
-      </ion-toolbar>
-    </ion-header>
-    <ion-content class="inset">
-      <orvo-pick-list
-        label="flights.travel_reason"
-        [choices]="choices()"
-        [value]="reason()"
-        (picked)="reason.set($event)"
-      />
-      <input
-        [value]="employeeNumber()"
-        [attr.aria-label]="'employee_number' | translate"
-        (input)="employeeNumber.set($any($event.target).value)"
-      />
-    </ion-content>
-    <ion-footer>
-      <ion-button expand="block" (click)="validateEmployee()">{{ 'select' | translate }}</ion-button>
-    </ion-footer>
-  `,
+  imports: [
+    FieldErrorComponent,
+    PAGE_PARTS,
+    ReactiveFormsModule,
+    SelectFieldComponent,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cobus-admin.page.html',
   host: { class: 'form-page' },
 })
 export class CobusAdminPageComponent {
   private readonly router = inject(Router);
+  private readonly nav = inject(NavController);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
-  private readonly account = inject(Store).selectSignal(selectAccount);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly isShown = isPageShown();
+  private readonly account = inject(Store).selectSignal(selectAccount)();
+  private readonly airlineCode = (this.account?.employeeNumber && this.account.airlineCode) || '';
 
-  private readonly reasons = new OwnRequest(
+  protected readonly form = new FormGroup({
+    transportingAirlineCode: ofAccount(this.airlineCode),
+    employeeAirlineCode: ofAccount(this.airlineCode),
+    employeeNumber: control(),
+    reasonForTravelCode: control(),
+  });
+  protected readonly reasons = new OwnRequest(
     CobusAdminActions.searchReasonsForTravelSuccess,
     CobusAdminActions.SearchReasonsForTravelFailure,
   );
   private readonly answer = computed(() => this.reasons.answer()?.reasonsForTravel);
   protected readonly choices = computed(() =>
-    (this.answer()?.reasonsForTravel ?? []).map(({ reasonCode, reasonName }) => ({
-      value: reasonCode,
-      label: reasonName,
-    })),
+    (this.answer()?.reasonsForTravel ?? [])
+      .map(({ reasonCode, reasonName }) => ({ value: reasonCode, label: reasonName }))
+      .sort((one, other) => one.label.localeCompare(other.label)),
   );
-  protected readonly reason = linkedSignal(() => this.answer()?.configs?.defaultReason ?? '');
-  protected readonly employeeNumber = signal('');
+  private readonly isDisabledAdmin = computed(() => {
+    const { disableReasonForTravel, disableEmployeeNumber } = this.answer()?.configs ?? {};
+    return !!disableReasonForTravel && !!disableEmployeeNumber;
+  });
+  protected readonly isFormShown = computed(() => !this.reasons.pending() && !this.isDisabledAdmin());
+  private readonly isValidating = signal(false);
 
   constructor() {
-    const { airlineCode = '', employeeNumber = '' } = this.account() ?? {};
-    const params = { employeeAirlineCode: airlineCode, employeeNumber };
+    loadingWhile(() => this.isShown() && (this.reasons.pending() || this.isValidating()));
+    inject(BackgroundService).fetchAhead(() => import('./cobus-admin-search.page'));
+    void this.begin();
+  }
+
+  protected async begin(): Promise<void> {
+    if (!this.airlineCode) return;
+    const employeeNumber = this.account?.employeeNumber ?? '';
+    const params = { employeeAirlineCode: this.airlineCode, employeeNumber };
     this.reasons.send(CobusAdminActions.searchReasonsForTravel({ params }));
+    await this.reasons.ended;
+    const reasonForTravelCode = this.answer()?.configs?.defaultReason;
+    if (reasonForTravelCode) this.form.patchValue({ reasonForTravelCode });
+    if (!this.isDisabledAdmin()) return;
+    this.form.patchValue({ employeeNumber });
+    await this.validateEmployee();
   }
 
   protected async validateEmployee(): Promise<void> {
-    const { airlineCode = '' } = this.account() ?? {};
-    const params = {
-      transportingAirlineCode: airlineCode,
-      employeeAirlineCode: airlineCode,
-      employeeNumber: this.employeeNumber(),
-      reasonForTravelCode: this.reason(),
-    };
+    if (this.isValidating()) return;
+    if (this.form.invalid) {
+      if (this.isDisabledAdmin()) this.fail();
+      else showMistakes(this.form, this.element);
+      return;
+    }
+    this.isValidating.set(true);
     const end = await this.outcomes.of(
-      CobusAdminActions.validateEmployee({ params }),
+      CobusAdminActions.validateEmployee({ params: this.form.getRawValue() }),
       CobusAdminActions.LoadAuthorizationPageSuccess,
       CobusAdminActions.LoadAuthorizationPageFailure,
       CobusAdminActions.validateEmployeeFailure,
     );
-    if (end?.type === CobusAdminActions.LoadAuthorizationPageSuccess.type) {
-      const info: SentToAuthorization = { page: end.data };
-      void this.router.navigate(['/flights/cobus-admin/search', { isDisabledAdmin: false }], { info });
-    } else if (end) {
-      await this.alertHelper.tellFailure('key' in end ? this.translate.instant(end.key) : undefined);
+    if (end && this.isShown()) {
+      if ('data' in end) await this.openAuthorization(end.data);
+      else if ('key' in end) this.fail(this.messageErrorHandler.handleTranslation(end.key, end));
+      else this.fail(this.messageErrorHandler.reasonOf(end));
     }
+    this.isValidating.set(false);
+  }
+
+  private openAuthorization(page: CobusAuthorizationPage): Promise<boolean> {
+    const isDisabledAdmin = this.isDisabledAdmin();
+    const info: SentToAuthorization = { page };
+    return this.router.navigate(['/flights/cobus-admin/search', { isDisabledAdmin }], {
+      info,
+      replaceUrl: isDisabledAdmin,
+    });
+  }
+
+  /** Without a form there is nothing to stay for. */
+  private fail(reason?: string): void {
+    if (this.isDisabledAdmin()) void this.nav.navigateBack('/flights');
+    void this.alertHelper.tellFailure(reason);
   }
 }

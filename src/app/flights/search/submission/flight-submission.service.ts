@@ -11,6 +11,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { resultsPage } from '@app/flights/results/results-address';
 import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
 import { updateSearchFlights } from '../flight-search-form.actions';
 import { FlightSearchForm, Leg } from '../flight-search.model';
@@ -150,17 +151,7 @@ export class FlightSubmissionService {
     this.logSearch(search);
     const { toolKey } = this.shown;
     this.store.dispatch(updateSearchFlights({ searchParams: { toolKey, searchParams: search } }));
-    return this.router.navigate([
-      '/flights/results',
-      {
-        toolKey,
-        segmentId: 1,
-        searchId: false,
-        showModifyResults: false,
-        goodLoadsFlights: JSON.stringify(this.takeGoodLoads(search)),
-        flightSearch: JSON.stringify(search),
-      },
-    ]);
+    return this.router.navigate(resultsPage(toolKey, search, this.takeGoodLoads(search)));
   }
 
   private takeGoodLoads({ legs }: FlightSearchForm): GoodLoads['flights'] {

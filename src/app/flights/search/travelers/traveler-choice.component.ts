@@ -43,6 +43,8 @@ export class TravelerChoiceComponent {
   readonly hasRetireePass = input(false);
   /** Who may come along. */
   readonly eligibleTravelers = input.required<FlightPassenger[]>();
+  /** A translation key. Without it nobody is asked who comes along. */
+  readonly companionsLabel = input(_('eligible_travelers'));
 
   private readonly passengers = controlValue(() => this.form().controls.passengers);
   protected readonly isConfirmedDiscount = controlValue(() => this.form().controls.is_confirmed_discount);
@@ -78,7 +80,7 @@ export class TravelerChoiceComponent {
         : [];
     });
     const chosen = await this.dialogues.open(loadPassengers(), {
-      heading: _('eligible_travelers'),
+      heading: this.companionsLabel(),
       inputs: {
         form: this.form(),
         toolKey: 'ticketing',
