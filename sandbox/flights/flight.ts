@@ -66,6 +66,10 @@ export const minutesBetween = (first: FlightEnd, second: FlightEnd) =>
 /** "8h 5m" */
 export const hoursAndMinutes = (minutes: number) => `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
 
+/** "8:05" */
+export const hoursColonMinutes = (minutes: number) =>
+  `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
+
 /** "1:50 PM" of "13:50". */
 export function twelveHours(time: string): string {
   const [hours, minutes] = time.split(':');

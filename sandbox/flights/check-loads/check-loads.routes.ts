@@ -2,9 +2,8 @@ import { moment } from '../../core/days.ts';
 import type { Routes } from '../../feature.ts';
 import { fields, filled, oneOf, optional, record, text } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
-import { twelveHours, type Flight } from '../flight.ts';
+import { hoursColonMinutes, twelveHours, type Flight } from '../flight.ts';
 import { loadKeysOf, readLoadKey } from '../load-key.ts';
-import { asText } from '../results/flight-answer.ts';
 import { checkTools } from '../travelers.ts';
 
 /** As it is saved and told, but for its load keys: they change their names. */
@@ -15,7 +14,7 @@ const flightAnswer = ({ airline, number, departure, arrival, minutes }: Flight) 
   departure_time: twelveHours(departure.time).padStart(8, '0'),
   arrival_time: twelveHours(arrival.time).padStart(8, '0'),
   arrival_code: arrival.airport.code,
-  flight_time: asText(minutes),
+  flight_time: hoursColonMinutes(minutes),
 });
 
 /** The flight that a search has found, just as it was told. */

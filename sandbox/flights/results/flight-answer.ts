@@ -1,7 +1,7 @@
 import type { Airlines } from '../../core/airlines.ts';
 import { daysBetween } from '../../core/days.ts';
 import { lastOf, minutesOf, namesOf, type Journey } from '../connections.ts';
-import { hoursAndMinutes, minutesBetween, twelveHours, type Flight } from '../flight.ts';
+import { hoursAndMinutes, hoursColonMinutes, minutesBetween, twelveHours, type Flight } from '../flight.ts';
 import { loadKeysOf } from '../load-key.ts';
 import { tellingOf } from '../telling.ts';
 import { MOST_COUNTED, type FlightSearch } from './flight-search.ts';
@@ -9,14 +9,10 @@ import type { Offer } from './offers.ts';
 
 const yes = (isSo: boolean) => (isSo ? 'Y' : 'N');
 
-/** "8:05" */
-export const asText = (minutes: number) =>
-  `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
-
 /** Most airlines tell minutes, some a text. */
 function durationOf({ airline }: Flight, minutes: number): number | string {
-  if (airline === 'TL') return asText(minutes);
-  if (airline === 'MR') return `${asText(minutes)}.00`;
+  if (airline === 'TL') return hoursColonMinutes(minutes);
+  if (airline === 'MR') return `${hoursColonMinutes(minutes)}.00`;
   return minutes;
 }
 
@@ -63,7 +59,7 @@ function segmentAnswer(
     departureMeridian,
     arrivalTime,
     arrivalMeridian,
-    flightTime: wishes.tool === 'check_loads' ? asText(minutes) : durationOf(flight, minutes),
+    flightTime: wishes.tool === 'check_loads' ? hoursColonMinutes(minutes) : durationOf(flight, minutes),
     layoverTime: next ? hoursAndMinutes(minutesBetween(arrival, next.departure)) : '',
     showFlightLoad: !flight.odd?.hidesLoads,
     showWaitList: tellingOf(airline) !== 'never',
