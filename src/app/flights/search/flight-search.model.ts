@@ -27,8 +27,8 @@ export interface Leg {
 export interface FlightSearchForm {
   type_of_trip: TripType;
   reason_for_travel: string;
-  /** Codes; an empty text while nobody has chosen. Administrators of company business search with one code. */
-  transporting_airline: string[] | string;
+  /** Codes; an empty text while nobody has chosen. */
+  transporting_airline: string[] | '';
   /** "01:15" */
   minimum_connection_time: string;
   only_nonstop_flights: '1' | '0';
@@ -45,7 +45,15 @@ export interface FlightSearchForm {
 /** Under which tool somebody searches, and for what. Before the first search there is neither. */
 export interface SearchFlights {
   toolKey: ToolKey | null;
-  searchParams: FlightSearchForm | { [Field in keyof FlightSearchForm]?: FlightSearchForm[Field] | null };
+  searchParams:
+    | FlightSearchForm
+    | CobusAdminSearch
+    | { [Field in keyof FlightSearchForm]?: FlightSearchForm[Field] | null };
+}
+
+/** For an employee: with the one airline of the company. */
+export interface CobusAdminSearch extends Omit<Partial<FlightSearchForm>, 'transporting_airline'> {
+  transporting_airline: string;
 }
 
 export type SearchPassenger = TicketingPassenger | ListingEmployee | CobusPassenger;

@@ -44,7 +44,7 @@ export class TravelerChoiceComponent {
   /** Who may come along. */
   readonly eligibleTravelers = input.required<FlightPassenger[]>();
   /** A translation key. Without it nobody is asked who comes along. */
-  readonly companionsLabel = input(_('eligible_travelers'));
+  readonly companionsLabel = input<string>(_('eligible_travelers'));
 
   private readonly passengers = controlValue(() => this.form().controls.passengers);
   protected readonly isConfirmedDiscount = controlValue(() => this.form().controls.is_confirmed_discount);
