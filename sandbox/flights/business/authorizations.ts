@@ -100,22 +100,21 @@ export class Authorizations {
     return this.all.filter(({ employee }) => employee === member);
   }
 
-  /** For the search that follows. */
-  open(member: Member, isMeant: (authorization: Authorization) => boolean): Authorization {
-    const authorization = this.openTo(member).find(isMeant);
-    if (!authorization) throw new Refusal({ error: 'You have no such authorization.' }, 404);
-    this.opened.set(member, authorization);
-    return authorization;
-  }
-
   /** Several can be for the same trip: the one that was opened last counts. */
   find(member: Member, isMeant: (authorization: Authorization) => boolean): Authorization | undefined {
-    const meant = this.openTo(member).filter(isMeant);
+    const meant = this.all.filter(
+      (authorization) =>
+        [authorization.employee, authorization.administrator].includes(member) && isMeant(authorization),
+    );
     return meant.find((authorization) => authorization === this.opened.get(member)) ?? meant[0];
   }
 
-  private openTo(member: Member): Authorization[] {
-    return this.all.filter(({ employee, administrator }) => [employee, administrator].includes(member));
+  /** For the search that follows. */
+  open(member: Member, isMeant: (authorization: Authorization) => boolean): Authorization {
+    const authorization = this.find(member, isMeant);
+    if (!authorization) throw new Refusal({ error: 'You have no such authorization.' }, 404);
+    this.opened.set(member, authorization);
+    return authorization;
   }
 }
 

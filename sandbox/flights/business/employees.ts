@@ -11,7 +11,7 @@ export const employeesToSend: [SampleName, string][] = [
   ['onBusiness', 'with family'],
   ['notEnrolled', 'the fare is locked, and the inner order asked for'],
   ['noEmail', 'not validated, without an e-mail address'],
-  ['unnamed', 'not validated, without a name'],
+  ['unnamed', 'not validated, known by the e-mail address alone'],
 ];
 
 /** Some administrators send nobody but themselves. */
