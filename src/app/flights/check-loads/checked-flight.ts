@@ -1,5 +1,5 @@
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
-import { CheckLoadsSavedFlight, CheckLoadsSaveRequest } from './check-loads.model';
+import { CheckLoadsSavedFlight, CheckLoadsSaveRequest, SavedFlights } from './check-loads.model';
 
 /** What the pages of checked loads know of a flight: it was just found, or saved before. */
 export type CheckedSegment = Pick<
@@ -38,7 +38,7 @@ export const foundFlight = ({ segments: [segment] }: Flight, id: number, day: st
   segment,
 });
 
-export function savedFlight(saved: CheckLoadsSavedFlight, id: number, day: string): CheckLoadsFlight {
+function savedFlight(saved: CheckLoadsSavedFlight, id: number, day: string): CheckLoadsFlight {
   const [departureTime, departureMeridian] = saved.departure_time.split(' ');
   const [arrivalTime, arrivalMeridian] = saved.arrival_time.split(' ');
   return {
@@ -49,11 +49,11 @@ export function savedFlight(saved: CheckLoadsSavedFlight, id: number, day: strin
       flightNumber: saved.flight_number,
       flightTime: saved.flight_time,
       departureCode: saved.departure_code,
-      departureCity: saved.departure_code,
+      departureCity: '',
       departureTime,
       departureMeridian,
       arrivalCode: saved.arrival_code,
-      arrivalCity: saved.arrival_code,
+      arrivalCity: '',
       arrivalTime,
       arrivalMeridian,
       flightLoadKeyEconomy: saved.flight_load_key_economy,
@@ -61,6 +61,12 @@ export function savedFlight(saved: CheckLoadsSavedFlight, id: number, day: strin
       showFlightLoad: true,
     },
   };
+}
+
+/** All of a search are of one day. */
+export function savedFlights(search: SavedFlights): CheckLoadsFlight[] {
+  const [[day, flights] = ['', []]] = Object.entries(search);
+  return flights.map((flight, id) => savedFlight(flight, id, day));
 }
 
 export function toSave(flights: readonly CheckLoadsFlight[]): CheckLoadsSaveRequest {

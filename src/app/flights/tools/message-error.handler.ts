@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
-import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+import { ApiError, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
 
 /** A failed request, or only what the API has answered. */
 type Failure = ApiError | FailedResponse | null | undefined;
@@ -33,6 +33,12 @@ export class MessageErrorHandler {
   /** The same for a request whose reason the API gives as `error`, or as `messageDescription` in it. */
   reasonOf({ status, error }: FailedResponse): string | undefined {
     return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
+  }
+
+  /** The same for one that changes something: only the API itself can tell that nothing has changed. */
+  reasonOfChange(failure: FailedResponse): string | undefined {
+    const isRefused = isRefusal(failure, 'error', 'session_invalid') || wasNotSent(failure);
+    return isRefused ? this.reasonOf(failure) : this.translate.instant(_('network_outcome_unknown'));
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

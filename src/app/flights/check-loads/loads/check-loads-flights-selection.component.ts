@@ -1,9 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as CheckLoadsActions from '../check-loads.actions';
 import { CheckLoadsFlight, toSave } from '../checked-flight';
 import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.component';
@@ -12,38 +16,36 @@ import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.compo
 @Component({
   selector: 'orvo-check-loads-flights-selection',
   imports: [CheckLoadsFlightsCardComponent, DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
-  template: `
-    <orvo-dialogue-header>
-      <ion-button (click)="dismiss()">{{ 'back' | translate }}</ion-button>
-      @if (searchId() === undefined) {
-        <ion-buttons slot="end">
-          <ion-button (click)="save()">{{ 'flights.save_search' | translate }}</ion-button>
-        </ion-buttons>
-      }
-    </orvo-dialogue-header>
-    <ion-content class="inset">
-      @for (flight of flightsSelected(); track flight.id) {
-        <orvo-check-loads-flights-card class="block" [flight]="flight" />
-      }
-    </ion-content>
-  `,
+  templateUrl: './check-loads-flights-selection.component.html',
+  // A list with room beside it deletes its searches itself.
+  styles: '@media (min-width: 768px) { ion-footer { display: none } }',
 })
 export class CheckLoadsFlightsSelectionComponent {
-  private readonly outcomes = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
 
   readonly flightsSelected = input.required<CheckLoadsFlight[]>();
-  /** Of the search that was saved with them. */
-  readonly searchId = input<number | string>();
+  readonly fromSavedSearches = input(false);
 
-  readonly dismiss = dismissal<'saved' | 'deleted'>();
+  protected readonly saving = new OwnRequest(
+    CheckLoadsActions.saveSearchSuccess,
+    CheckLoadsActions.saveSearchFailure,
+  );
+
+  /** "delete" is a wish of the member: whoever has opened this carries it out. */
+  readonly dismiss = dismissal<'saved' | 'delete'>();
+
+  constructor() {
+    addIcons({ trashOutline });
+  }
 
   protected async save(): Promise<void> {
+    if (this.saving.pending()) return;
     const params = toSave(this.flightsSelected());
-    const end = await this.outcomes.of(
-      CheckLoadsActions.saveSearch({ toolKey: 'check_loads', params }),
-      CheckLoadsActions.saveSearchSuccess,
-      CheckLoadsActions.saveSearchFailure,
-    );
-    if (end?.type === CheckLoadsActions.saveSearchSuccess.type) await this.dismiss('saved');
+    this.saving.send(CheckLoadsActions.saveSearch({ toolKey: 'check_loads', params }));
+    await this.saving.ended;
+    const failure = this.saving.failure();
+    if (failure) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(failure));
+    else if (this.saving.answer()) await this.dismiss('saved');
   }
 }

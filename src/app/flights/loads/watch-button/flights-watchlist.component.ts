@@ -10,7 +10,6 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { FlightSegment } from '@app/flights/card/flight.model';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import {
@@ -18,7 +17,7 @@ import {
   selectFlightWatchlist,
   selectFlightWatchlistPending,
 } from '@app/watchlist/store/watchlist.selectors';
-import { watches, watchingOf } from './watched-flight';
+import { WatchableFlight, watches, watchingOf } from './watched-flight';
 
 /**
  * Watches the free seats of a flight, and stops that where `enableDelete` allows it. The page has to load the member's
@@ -60,7 +59,7 @@ export class FlightsWatchlistComponent {
   private readonly watchlist = this.store.selectSignal(selectFlightWatchlist);
 
   readonly toolKey = input.required<ToolKey>();
-  readonly flight = input.required<FlightSegment>();
+  readonly flight = input.required<WatchableFlight>();
   /** For flights that don't tell their day. */
   readonly selectedDate = input('');
   readonly enableDelete = input(false);

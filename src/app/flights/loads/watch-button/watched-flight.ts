@@ -8,8 +8,22 @@ import {
 /** The ways in which the member is told of changes. */
 const NOTIFICATION_TYPES = [9, 11, 13, 15];
 
+/** What has to be known of a flight. Not every page has its day and all its codes. */
+export type WatchableFlight = Pick<
+  FlightSegment,
+  | 'airlineCode'
+  | 'flightNumber'
+  | 'departureTime'
+  | 'departureMeridian'
+  | 'arrivalTime'
+  | 'arrivalMeridian'
+  | 'flightLoadKeyEconomy'
+  | 'flightLoadKeyFirst'
+> &
+  Partial<FlightSegment>;
+
 /** The request that watches a flight, and the JSON by which the store knows it meanwhile. */
-export function watchingOf(flight: FlightSegment, selectedDate: string, email?: string) {
+export function watchingOf(flight: WatchableFlight, selectedDate: string, email?: string) {
   const day = flight.departureDate || selectedDate;
   const data: FlightWatchingData = {
     departureAirportCode: flight.departureCode || flight.departureAirportCode,
@@ -38,7 +52,7 @@ export function watchingOf(flight: FlightSegment, selectedDate: string, email?: 
 }
 
 /** Whether a watcher follows this flight. The key of economy decides, where both have one. */
-export function watches({ watching_data: watched }: FlightWatcher, segment: FlightSegment): boolean {
+export function watches({ watching_data: watched }: FlightWatcher, segment: WatchableFlight): boolean {
   const { flightLoadKeyEconomy: economy, flightLoadKeyFirst: first } = segment;
   if (economy && watched.flightLoadKeyEconomy) return economy === watched.flightLoadKeyEconomy;
   return !!first && first === watched.flightLoadKeyFirst;
