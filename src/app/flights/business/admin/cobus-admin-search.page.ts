@@ -1,42 +1,27 @@
-import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, checkmarkCircle, podiumOutline, pricetagOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
-import { submission } from '@app/core/forms/submission';
-import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
-import { isPageShown } from '@app/core/pages/while-shown';
-import { AlertHelper } from '@app/core/services/alert.helper';
-import { AnalyticsService } from '@app/core/services/analytics.service';
-import { reports } from '@app/core/services/reports';
-import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearFlights } from '@app/flights/results/flight-results.actions';
-import { resultsPage } from '@app/flights/results/results-address';
-import { clearFlightSearchForm, updateSearchFlights } from '@app/flights/search/flight-search-form.actions';
+import { clearFlightSearchForm } from '@app/flights/search/flight-search-form.actions';
 import { FlightPassenger, FlightSearchForm } from '@app/flights/search/flight-search.model';
 import { LegsComponent } from '@app/flights/search/legs/legs.component';
 import { TypeOfTripComponent } from '@app/flights/search/legs/type-of-trip.component';
 import { newSearchForm } from '@app/flights/search/search-form';
 import { FlightSearchHelper } from '@app/flights/search/strategies/flight-search.helper';
 import { TravelerChoiceComponent } from '@app/flights/search/travelers/traveler-choice.component';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { authorizationRequest, missingIn } from './authorization-request';
-import * as CobusAdminActions from './cobus-admin.actions';
-import {
-  BoardingPriority,
-  CobusAuthorizationPage,
-  CobusAuthorizationRequest,
-  CreatedSearchForm,
-} from './cobus-admin.model';
+import { AuthorizedSearchService } from './authorized-search.service';
+import { BoardingPriority, CobusAuthorizationPage, CobusAuthorizationRequest } from './cobus-admin.model';
 import { newFaringForm } from './faring-form';
 import { SentToAuthorization } from './sent-to-authorization';
 
@@ -50,9 +35,6 @@ interface Mistake {
   key: string;
 }
 
-const priorityMistake = _('flights.boarding_priority_section_error');
-const faringMistake = _('flights.faring_information_section_error');
-
 /** Creates the authorization for an employee, and searches for flights under it. */
 @Component({
   selector: 'flight-cobus-admin-search',
@@ -65,6 +47,14 @@ const faringMistake = _('flights.faring_information_section_error');
     TypeOfTripComponent,
   ],
   templateUrl: './cobus-admin-search.page.html',
+  providers: [AuthorizedSearchService],
+  styles: `
+    .mistakes {
+      overflow: hidden;
+      margin-block: 8px;
+      border-radius: var(--orvo-radius-control);
+    }
+  `,
   host: { class: 'form-page' },
 })
 export class CobusAdminSearchPageComponent {
@@ -72,17 +62,10 @@ export class CobusAdminSearchPageComponent {
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
   private readonly dialogues = inject(DialogueService);
-  private readonly outcomes = inject(OutcomeService);
-  private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
-  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly authorizedSearch = inject(AuthorizedSearchService);
   private readonly flightSearchHelper = inject(FlightSearchHelper);
-  private readonly analyticsService = inject(AnalyticsService);
-  private readonly smartlookHelper = inject(SmartlookHelper);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly account = this.store.selectSignal(selectAccount);
-  private readonly submit = submission();
-  private readonly isShown = isPageShown();
 
   private readonly sent = this.router.currentNavigation()?.extras.info as SentToAuthorization | undefined;
   protected readonly page = this.sent?.page;
@@ -101,12 +84,31 @@ export class CobusAdminSearchPageComponent {
     boardingPriority: '',
   });
   private readonly faring = signal(newFaringForm(this.page?.config ?? {}).getRawValue());
-  protected readonly hasPriority = computed(() => Object.values(this.priority()).every(Boolean));
-  protected readonly hasFaring = computed(
-    () => !newFaringForm(this.page?.config ?? {}, this.faring()).invalid,
-  );
-  /** Of the last attempt. */
-  protected readonly mistakes = signal<Mistake[]>([]);
+  /** What is asked for in a dialogue of its own. */
+  protected readonly sections = computed(() => [
+    {
+      name: _('profile.employment.boarding_priority'),
+      icon: 'podium-outline',
+      isComplete: Object.values(this.priority()).every(Boolean),
+      mistake: _('flights.boarding_priority_section_error'),
+      open: () => this.goToBoardingPriority(),
+    },
+    {
+      name: _('flights.faring_information'),
+      icon: 'pricetag-outline',
+      isComplete: !newFaringForm(this.page?.config ?? {}, this.faring()).invalid,
+      mistake: _('flights.faring_information_section_error'),
+      open: () => this.goToFaringInformation(),
+    },
+  ]);
+  /** Of the last attempt, but for the sections that were completed since. */
+  protected readonly mistakes = linkedSignal({
+    source: this.sections,
+    computation: (sections, before?: { value: Mistake[] }): Mistake[] =>
+      (before?.value ?? []).filter(
+        ({ key }) => !sections.some(({ isComplete, mistake }) => isComplete && mistake === key),
+      ),
+  });
 
   constructor() {
     addIcons({ alertCircle, checkmarkCircle, podiumOutline, pricetagOutline });
@@ -137,7 +139,6 @@ export class CobusAdminSearchPageComponent {
       inputs: { page: this.page, chosen: this.priority() },
     });
     if (chosen) this.priority.set(chosen);
-    if (this.hasPriority()) this.forget(priorityMistake);
   }
 
   protected async goToFaringInformation(): Promise<void> {
@@ -146,90 +147,34 @@ export class CobusAdminSearchPageComponent {
       inputs: { config: this.page?.config, chosen: this.faring() },
     });
     if (chosen) this.faring.set(chosen);
-    if (this.hasFaring()) this.forget(faringMistake);
   }
 
   protected async searchFlights(): Promise<void> {
-    const request = this.composed();
-    this.mistakes.set(this.findMistakes(request));
-    if (this.mistakes().length) {
-      this.form.controls.legs.markAsTouched();
-      // They show in a moment.
-      setTimeout(() => this.element.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
-      return;
-    }
-    void this.smartlookHelper.customEvent('Flights - Search start');
-    const end = await this.submit(() =>
-      this.outcomes.of(
-        CobusAdminActions.CreateAuthorization({ payload: request }),
-        CobusAdminActions.GetCobusSearchFormConfigSuccess,
-        CobusAdminActions.GetCobusSearchFormConfigFailure,
-        CobusAdminActions.CreateAuthorizationFailure,
-      ),
-    );
-    if (!end || !this.isShown()) return;
-    if ('data' in end) return this.openResults(request, end.data);
-    const mayExist =
-      end.type === CobusAdminActions.CreateAuthorizationFailure.type &&
-      !wasNotSent(end) &&
-      !isRefusal(end, 'error');
-    void this.alertHelper.tellFailure(
-      mayExist
-        ? this.translate.instant(_('network_outcome_unknown'))
-        : this.messageErrorHandler.reasonOf(end),
-    );
+    const search = this.form.getRawValue();
+    const entered = { search, priority: this.priority(), faring: this.faring() };
+    const request = authorizationRequest(this.page!, this.account() ?? {}, entered);
+    this.mistakes.set(this.findMistakes(search, request));
+    if (!this.mistakes().length) return this.authorizedSearch.begin(request, search);
+    this.form.controls.legs.markAsTouched();
+    // They show in a moment.
+    setTimeout(() => this.element.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
   }
 
-  private composed(): CobusAuthorizationRequest {
-    const entered = { search: this.form.getRawValue(), priority: this.priority(), faring: this.faring() };
-    return authorizationRequest(this.page!, this.account() ?? {}, entered);
-  }
-
-  private findMistakes(request: CobusAuthorizationRequest): Mistake[] {
-    const { passengers, legs } = this.form.getRawValue();
+  private findMistakes(
+    { passengers, legs }: FlightSearchForm,
+    request: CobusAuthorizationRequest,
+  ): Mistake[] {
     const keys = [
       this.flightSearchHelper.checkPassengersRequired(passengers),
       this.flightSearchHelper.checkAirportsAreEqual(legs),
       this.flightSearchHelper.checkAirportsLocation(legs),
-      this.hasPriority() ? '' : priorityMistake,
-      this.hasFaring() ? '' : faringMistake,
+      ...this.sections().map(({ isComplete, mistake }) => (isComplete ? '' : mistake)),
     ];
     return [
-      ...keys.filter(Boolean).map((key) => ({ label: 'error', key })),
+      ...keys.filter(Boolean).map((key) => ({ label: _('error'), key })),
       ...missingIn(request).map((label) => ({ label, key: _('flights.missing_of_employee') })),
     ];
   }
-
-  private forget(mended: string): void {
-    this.mistakes.update((mistakes) => mistakes.filter(({ key }) => key !== mended));
-  }
-
-  /** Those for whom the authorization is fly, whoever was ticked here. */
-  private openResults(
-    { tripType, transportingAirlineCode, reasonForTravelCode }: CobusAuthorizationRequest,
-    { passengersInfo }: CreatedSearchForm,
-  ): void {
-    const search = {
-      type_of_trip: tripType,
-      transporting_airline: transportingAirlineCode,
-      special_passengers: [],
-      reason_for_travel: reasonForTravelCode,
-      passengers: passengersInfo.map(({ passengerId, passengerType }) => ({ passengerId, passengerType })),
-      only_online_flights: '',
-      minimum_connection_time: '',
-      legs: this.form.controls.legs.value,
-      is_confirmed_discount: false,
-    };
-    this.store.dispatch(
-      updateSearchFlights({ searchParams: { toolKey: 'cobus_admin', searchParams: search } }),
-    );
-    this.logSearch(this.form.getRawValue());
-    void this.router.navigate(resultsPage('cobus_admin', search));
-  }
-
-  private readonly logSearch = reports((search: FlightSearchForm) =>
-    this.analyticsService.logViewSearchResultsFlights('cobus_admin', { ...search, legs: search.legs ?? [] }),
-  );
 }
 
 /** Who has no name is shown by the e-mail address. */

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { _, TranslateService } from '@ngx-translate/core';
+import { submission } from '@app/core/forms/submission';
+import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { isPageShown } from '@app/core/pages/while-shown';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { resultsPage } from '@app/flights/results/results-address';
+import { updateSearchFlights } from '@app/flights/search/flight-search-form.actions';
+import { CobusPassenger, FlightSearchForm } from '@app/flights/search/flight-search.model';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import * as CobusAdminActions from './cobus-admin.actions';
+import { CobusAuthorizationRequest } from './cobus-admin.model';
+
+/** From a complete authorization to the flights that can be booked under it, or to why there are none. */
+@Injectable()
+export class AuthorizedSearchService {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly submit = submission();
+  private readonly isShown = isPageShown();
+
+  /** Each search has an authorization of its own. */
+  async begin(payload: CobusAuthorizationRequest, entered: FlightSearchForm): Promise<void> {
+    const end = await this.submit(() => {
+      void this.smartlookHelper.customEvent('Flights - Search start');
+      return this.outcomes.of(
+        CobusAdminActions.CreateAuthorization({ payload }),
+        CobusAdminActions.GetCobusSearchFormConfigSuccess,
+        CobusAdminActions.GetCobusSearchFormConfigFailure,
+        CobusAdminActions.CreateAuthorizationFailure,
+      );
+    });
+    if (!end || !this.isShown()) return;
+    if (end.type === CobusAdminActions.GetCobusSearchFormConfigSuccess.type) {
+      this.logSearch(entered);
+      return this.openResults(payload, entered.legs, end.data.passengersInfo);
+    }
+    const mayExist =
+      end.type === CobusAdminActions.CreateAuthorizationFailure.type &&
+      !wasNotSent(end) &&
+      !isRefusal(end, 'error');
+    void this.alertHelper.tellFailure(
+      mayExist
+        ? this.translate.instant(_('network_outcome_unknown'))
+        : this.messageErrorHandler.reasonOf(end),
+    );
+  }
+
+  /** The API says who flies, whoever was ticked. */
+  private openResults(
+    { tripType, transportingAirlineCode, reasonForTravelCode }: CobusAuthorizationRequest,
+    legs: FlightSearchForm['legs'],
+    passengersInfo: CobusPassenger[],
+  ): void {
+    const searchParams = {
+      type_of_trip: tripType,
+      transporting_airline: transportingAirlineCode,
+      special_passengers: [],
+      reason_for_travel: reasonForTravelCode,
+      passengers: passengersInfo.map(({ passengerId, passengerType }) => ({ passengerId, passengerType })),
+      only_online_flights: '',
+      minimum_connection_time: '',
+      legs,
+      is_confirmed_discount: false,
+    };
+    this.store.dispatch(updateSearchFlights({ searchParams: { toolKey: 'cobus_admin', searchParams } }));
+    void this.router.navigate(resultsPage('cobus_admin', searchParams));
+  }
+
+  private readonly logSearch = reports((search: FlightSearchForm) =>
+    this.analyticsService.logViewSearchResultsFlights('cobus_admin', { ...search, legs: search.legs ?? [] }),
+  );
+}
