@@ -190,6 +190,7 @@ const samples = {
   onBusiness: norvane('1018', 'Bram Okafor', 'may travel on business, has no credits', (member) => {
     member.travelsOnBusiness = true;
     member.record.tools.push('cobus');
+    Object.assign(member.record.account, { birthDate: '1987-05-21', gender: 'M' });
   }),
   noPhone: norvane('1019', 'Mila Roth', 'without a phone number, and not asked for one', (member) => {
     member.record.account.homePhone = '||';
