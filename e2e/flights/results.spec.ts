@@ -221,12 +221,13 @@ for (const [member, tool, openResults] of [
 test.describe('who grants company business', () => {
   test.use({ member: 'administersBusiness' });
 
-  test('goes back from a refused search to the page that began it', async ({ page }) => {
-    const form = '/flights/cobus-admin/search;isDisabledAdmin=true';
-    await page.goto(form);
+  test('goes back from a refused search to the choice of an employee, if none was chosen', async ({
+    page,
+  }) => {
+    await page.goto('/flights');
     await expect(heading(page, 'Flights')).toBeVisible();
     await followLink(page, flightsPage(roundTrip, 'cobus_admin'));
     await answerAlert(page, 'Your company has not authorized this trip.', 'Ok');
-    await expect(page).toHaveURL(form);
+    await expect(page).toHaveURL('/flights/cobus-admin');
   });
 });

@@ -62,7 +62,7 @@ export function readResultsAddress(params: Params): ResultsAddress {
   const segment = {
     toolKey: isCobusAdmin ? 'cobus' : toolKey,
     isCobusAdmin,
-    searchPage: isOfAdmin ? '/flights/cobus-admin/search' : searchPageOf(toolKey),
+    searchPage: isOfAdmin ? '/flights/cobus-admin' : searchPageOf(toolKey),
     showModifyResults: showModifyResults === 'true',
     isModification: showModifyResults === 'true' || params['isModifyProcess'] === 'true',
   };
@@ -79,7 +79,7 @@ export function readResultsAddress(params: Params): ResultsAddress {
   };
 }
 
-/** That of company business needs an authorization. */
+/** Those of company business need an authorization, or an employee. */
 const searchPageOf = (toolKey: ToolKey) =>
   toolKey === 'cobus' ? '/flights/cobus-authorizations' : `/flights/search/${toolKey}`;
 

@@ -27,7 +27,7 @@ export class WayOnService {
   private readonly found = inject(SegmentFlightsService);
 
   /** Where the search was entered, with all that the address of that page says. */
-  readonly searchPage = this.found.sent.searchPage ?? this.openSearchPage() ?? this.found.address.searchPage;
+  readonly searchPage = this.openSearchPage() ?? this.found.address.searchPage;
 
   toNextPage({ redirect, clearForm }: FlightDetailsResult, flight: Flight): void {
     if (clearForm) return this.leaveExpired();
@@ -77,9 +77,12 @@ export class WayOnService {
     void this.alertHelper.tellFailure(this.translate.instant(_('session_timeout')));
   }
 
+  /** It comes back as it was left. After a reload nothing of it is left. */
   private openSearchPage(): string | undefined {
     const opener = this.router.currentNavigation()?.previousNavigation?.finalUrl?.toString();
-    return opener && /^\/flights\/(search|cobus-admin\/search)\b/.test(opener) ? opener : undefined;
+    if (!opener) return undefined;
+    const isSearchPage = /^\/flights\/(search|cobus-admin\/search)\b/.test(opener);
+    return isSearchPage ? opener : this.found.sent.searchPage;
   }
 }
 

@@ -1,44 +1,50 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { filter, startWith } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
+import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { OwnRequest } from '@app/core/store/own-request';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { CobusPendingAuthorizationCardComponent } from './cobus-pending-authorization-card.component';
+import { CobusPendingAuthorizationSkeletonComponent } from './cobus-pending-authorization-skeleton.component';
 import { PendingCobusAuthorization } from './pending-authorization.model';
 import * as FlightPendingCobusAuthorizationActions from './pending-authorizations.actions';
 
 /** The company trips that wait for the member to book them. */
 @Component({
   selector: 'flight-cobus-authorizations',
-  imports: [PAGE_PARTS, TranslatePipe],
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/flights" /></ion-buttons>
-        <ion-title>
-          <h1>{{ 'flights.cobus_authorizations' | translate }}</h1>
-        </ion-title>
-      </ion-toolbar>
-    </ion-header>
-    <ion-content class="inset">
-      @for (authorization of request.answer()?.authorizations; track authorization.ssoKey) {
-        <button type="button" (click)="selectAuthorization(authorization)">{{ authorization.route }}</button>
-      }
-    </ion-content>
-  `,
+  imports: [
+    CobusPendingAuthorizationCardComponent,
+    CobusPendingAuthorizationSkeletonComponent,
+    NoContentComponent,
+    PAGE_PARTS,
+    TranslatePipe,
+  ],
+  templateUrl: './cobus-authorizations.page.html',
+  styleUrl: './cobus-authorizations.page.scss',
 })
 export class CobusAuthorizationsPageComponent {
   private readonly router = inject(Router);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
 
   protected readonly request = new OwnRequest(
     FlightPendingCobusAuthorizationActions.getPendingAuthorizationsSuccess,
     FlightPendingCobusAuthorizationActions.getPendingAuthorizationsFailed,
   );
+  protected readonly failure = computed(() => {
+    const failure = this.request.failure();
+    return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
+  });
 
   constructor() {
-    // One that was booked meanwhile has left the list.
-    whileShown(of(null)).subscribe(() =>
+    inject(BackgroundService).fetchAhead(() => import('@app/flights/search/flight-search.page'));
+    // At each showing: one that was booked meanwhile has left the list.
+    whileShown(inject(NetworkStatusService).changes$.pipe(filter(Boolean), startWith(true))).subscribe(() =>
       this.request.send(FlightPendingCobusAuthorizationActions.getPendingAuthorizations()),
     );
   }

@@ -1,11 +1,12 @@
-import { Component, computed, input, Signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { translate, TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { CobusFormConfig } from '../flight-search.model';
+import { reasonName } from '../reason/reason-name';
 import { SearchForm } from '../search-form';
 
 /** Whom the company sends, and why. There is nothing to choose. */
@@ -51,11 +52,7 @@ export class CobusTravelersComponent {
   readonly form = input.required<SearchForm>();
   readonly formData = input.required<CobusFormConfig>();
 
-  private readonly reasons = translate('flights.travel_reason_options') as Signal<Record<string, string>>;
-  protected readonly reason = computed(() => {
-    const code = this.formData().config?.reasonForTravel ?? '';
-    return this.reasons()[code] ?? code;
-  });
+  protected readonly reason = reasonName(() => this.formData().config?.reasonForTravel);
 
   constructor() {
     addIcons({ personOutline });

@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { day } from '../../sandbox/core/days.ts';
+import { button, calendarDay, onePageShows } from '../steps.ts';
+import { expect, test } from '../test.ts';
+import { handedOver, openFlight, searchFlights, selectFlight } from './steps.ts';
+
+test.use({ member: 'onBusiness' });
+
+const list = '/flights/cobus-authorizations';
+const asked = 'GET /api/v1/flights/pending_authorizations.json';
+const noFlights = { body: { search: { request: { passengers: [] }, segments: {} } } };
+const authorization = (page: Page, route: string) =>
+  page.getByRole('listitem').filter({ has: page.getByText(route, { exact: true }) });
+
+test('two taps lead from an authorization to its flights, and "Update Search" back to the day that was chosen', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/flights');
+  await page.getByRole('link', { name: 'Cobus Authorizations' }).click();
+  await authorization(page, 'BOS - LIS').click();
+  sandbox.nextAnswer('*/selections/new.json', noFlights);
+  await calendarDay(page, 10).click();
+
+  await button(page, 'Update Search').click();
+  await expect(page).toHaveURL(/\/flights\/search\/cobus\?.*authorization=bos-lis/);
+  await onePageShows(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await searchFlights(page);
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+  expect((await handedOver(page)).flightSearch.legs).toMatchObject([{ departure_date: day(10) }]);
+});
+
+test('the return flights lead back to the search, too, and after a reload to the authorizations', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(list);
+  await authorization(page, 'LIS - JFK - LIS').click();
+  await button(page, 'Select Dates').click();
+  sandbox.nextAnswer('*/segments/2/selections/new.json', { ...noFlights, times: 3 });
+  const chooseOutbound = async () => {
+    await openFlight(page, 'NV1284');
+    await selectFlight(page);
+    await expect(button(page, 'Update Search')).toBeVisible();
+  };
+  await chooseOutbound();
+  await button(page, 'Update Search').click();
+  await expect(page).toHaveURL(/\/flights\/search\/cobus\?.*authorization=lis-jfk/);
+  await onePageShows(page);
+
+  await searchFlights(page);
+  await chooseOutbound();
+  await page.reload();
+  await button(page, 'Update Search').click();
+  await expect(page).toHaveURL(list);
+});
+
+test('an authorization has left the list once it was booked, also for whoever goes back there', async ({
+  page,
+}) => {
+  await page.goto(list);
+  await authorization(page, 'BOS - LIS').click();
+  await calendarDay(page, 9).click();
+  await openFlight(page, 'NV1310');
+  await selectFlight(page);
+  await button(page, 'Complete Booking').click();
+  await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
+
+  for (const before of [/\/results/, /\/search/, list]) {
+    await page.goBack();
+    await expect(page).toHaveURL(before);
+  }
+  await expect(authorization(page, 'BOS - LIS')).toHaveCount(0);
+  await expect(authorization(page, 'LIS - JFK - LIS')).toBeVisible();
+});
+
+test('only an empty answer says that there are none, and a failure takes none away', async ({
+  page,
+  sandbox,
+}) => {
+  const none = page.getByText('You have no cobus authorizations');
+  sandbox.nextAnswer(asked, { status: 500 });
+  await page.goto(list);
+  await expect(button(page, 'Try Again')).toBeVisible();
+  await expect(none).toHaveCount(0);
+  await button(page, 'Try Again').click();
+  await authorization(page, 'LIS - JFK - LIS').click();
+  await button(page, 'Close').click();
+
+  sandbox.nextAnswer(asked, { status: 500 });
+  await page.goBack();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(authorization(page, 'LIS - JFK - LIS')).toBeVisible();
+
+  sandbox.nextAnswer(asked, { body: [] });
+  await button(page, 'Try Again').click();
+  await expect(none).toBeVisible();
+});
