@@ -14,6 +14,6 @@ test('flights are looked up, and saved with their seats', async ({ page }) => {
   await button(page, 'Save Search').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.locator('ion-segment-button', { hasText: 'Saved Searches' }).click();
-  await button(page, 'LIS - JFK').click();
+  await page.getByRole('button', { name: 'LIS - JFK' }).click();
   await expect(page.locator('ion-modal')).toContainText('NV1284');
 });

@@ -35,10 +35,10 @@ export class MessageErrorHandler {
     return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
   }
 
-  /** The same for one that changes something: only the API itself can tell that nothing has changed. */
+  /** The same for one that changes something: without an answer nobody knows whether it did. */
   reasonOfChange(failure: FailedResponse): string | undefined {
-    const isRefused = isRefusal(failure, 'error', 'session_invalid') || wasNotSent(failure);
-    return isRefused ? this.reasonOf(failure) : this.translate.instant(_('network_outcome_unknown'));
+    const hasEnded = isRefusal(failure) || wasNotSent(failure);
+    return hasEnded ? this.reasonOf(failure) : this.translate.instant(_('network_outcome_unknown'));
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { loadingWhile } from '@app/core/pages/loading-while';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -27,7 +28,7 @@ export class CheckLoadsFlightsSelectionComponent {
   readonly flightsSelected = input.required<CheckLoadsFlight[]>();
   readonly fromSavedSearches = input(false);
 
-  protected readonly saving = new OwnRequest(
+  private readonly saving = new OwnRequest(
     CheckLoadsActions.saveSearchSuccess,
     CheckLoadsActions.saveSearchFailure,
   );
@@ -37,6 +38,7 @@ export class CheckLoadsFlightsSelectionComponent {
 
   constructor() {
     addIcons({ trashOutline });
+    loadingWhile(this.saving.pending);
   }
 
   protected async save(): Promise<void> {

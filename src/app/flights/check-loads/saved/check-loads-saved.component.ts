@@ -1,5 +1,6 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { Action } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
@@ -11,6 +12,8 @@ import { plainWords } from '@app/core/i18n/escape-html';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -35,6 +38,8 @@ const loadFlights = () =>
 })
 export class CheckLoadsSavedComponent {
   private readonly dialogues = inject(DialogueService);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly loadingHelper = inject(LoadingHelper);
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly outcomes = inject(OutcomeService);
@@ -44,14 +49,9 @@ export class CheckLoadsSavedComponent {
     CheckLoadsActions.getSearchesSuccess,
     CheckLoadsActions.getSearchesFailure,
   );
-  private readonly flights = new OwnRequest(
-    CheckLoadsActions.getSearchByIdSuccess,
-    CheckLoadsActions.getSearchByIdFailure,
-  );
-  private readonly isDeleting = signal(false);
-  private readonly isBusy = computed(
-    () => this.list.pending() || this.flights.pending() || this.isDeleting(),
-  );
+  /** About one of the searches. */
+  private readonly isAsking = signal(false);
+  private readonly isBusy = computed(() => this.list.pending() || this.isAsking());
 
   protected readonly searches = computed(() =>
     this.list.answer()?.savedSearches.map((search) => ({
@@ -77,31 +77,44 @@ export class CheckLoadsSavedComponent {
   }
 
   protected async open({ check_load_id: id }: CheckLoadsSavedSearch): Promise<void> {
-    // The overlay needs a moment to come.
-    if (this.isBusy()) return;
-    this.flights.send(CheckLoadsActions.getSearchById({ toolKey, id }));
-    await this.flights.ended;
-    if (!this.isShown()) return;
-    const failure = this.flights.failure();
-    if (failure) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(failure));
-    const end = await this.dialogues.open(loadFlights(), {
+    const end = await this.ask(
+      CheckLoadsActions.getSearchById({ toolKey, id }),
+      CheckLoadsActions.getSearchByIdSuccess,
+      CheckLoadsActions.getSearchByIdFailure,
+    );
+    if (!end || !this.isShown()) return;
+    if ('error' in end) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
+    const wish = await this.dialogues.open(loadFlights(), {
       heading: _('flights.flights'),
-      inputs: { flightsSelected: savedFlights(this.flights.answer()!.search), fromSavedSearches: true },
+      inputs: { flightsSelected: savedFlights(end.search), fromSavedSearches: true },
     });
-    if (end === 'delete') await this.delete(id);
+    if (wish === 'delete') await this.delete(id);
   }
 
   protected async delete(id: CheckLoadsSavedSearch['check_load_id']): Promise<void> {
-    if (this.isBusy()) return;
-    this.isDeleting.set(true);
-    const end = await this.outcomes.of(
+    const end = await this.ask(
       CheckLoadsActions.deleteSearch({ toolKey, id }),
       CheckLoadsActions.deleteSearchSuccess,
       CheckLoadsActions.deleteSearchFailure,
     );
-    this.isDeleting.set(false);
     if (!end) return;
-    if ('error' in end) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end));
+    const place = this.searches()!.findIndex((search) => search.check_load_id === id) + 1;
     this.load();
+    if ('error' in end) {
+      return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end));
+    }
+    await this.list.ended;
+    await this.loadingHelper.dismiss();
+    // The keyboard goes on at the same place, not at the top of the page.
+    this.element.querySelector<HTMLElement>(`:is(li:nth-child(${place}), li:last-child) button`)?.focus();
+  }
+
+  /** One after the other: the overlay, which then covers them, needs a moment to come. */
+  private async ask<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
+    if (this.isBusy()) return undefined;
+    this.isAsking.set(true);
+    const end = await this.outcomes.of(request, ...ends);
+    this.isAsking.set(false);
+    return end;
   }
 }

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { expectToFit } from '../barriers.ts';
+import { button, drag } from '../steps.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { flightsPage, openFlight } from './steps.ts';
+
+test.use({ member: 'ordinary' });
+
+const searches = (page: Page) => page.getByRole('listitem');
+const flights = (page: Page) => page.locator('orvo-check-loads-flights-card');
+const loads = (page: Page) => page.locator('flight-loads');
+
+async function openSavedSearches(page: Page): Promise<void> {
+  await page.goto('/flights/flight-check-loads');
+  await page.locator('ion-segment-button').last().click();
+  await expect(searches(page)).toHaveCount(3);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+}
+
+test('ten saved flights stand, and their seats move nothing when they come', async ({ page, sandbox }) => {
+  const places = () =>
+    flights(page)
+      .locator('dt')
+      .evaluateAll((rows) => rows.map((row) => (row as HTMLElement).offsetTop));
+  await openSavedSearches(page);
+  const before = expect(flights(page)).toHaveCount(10).then(places);
+  sandbox.nextAnswer('GET *flight_loads/*', { after: before, times: Infinity });
+  await searches(page).filter({ hasText: 'JFK - DEN' }).getByRole('button').first().click();
+  await expect(loads(page).first()).toHaveText('4 of 12');
+  await expect(loads(page).nth(1)).toHaveText('40 of 168');
+  expect(await places()).toEqual(await before);
+});
+
+test('of two searches that are tapped at once, "Delete" takes the one that shows', async ({
+  page,
+  sandbox,
+}) => {
+  await openSavedSearches(page);
+  sandbox.nextAnswer('GET *check_load/*', { delay: 1000, times: Infinity });
+  await searches(page).evaluateAll((rows) =>
+    rows.slice(1).forEach((row) => row.querySelector('button')?.click()),
+  );
+  await expect(flights(page).first()).toContainText('NV1285');
+  await button(page, 'Delete Search').click();
+  await expect(searches(page)).toContainText(['JFK - DEN', 'LIS - MIA']);
+  await expect(searches(page)).toHaveCount(2);
+});
+
+test.describe('on a phone', () => {
+  test.use({ hasTouch: true });
+
+  test('a swipe uncovers "Delete"', async ({ page }) => {
+    await openSavedSearches(page);
+    const trash = searches(page).nth(1).getByRole('button', { name: 'Delete' });
+    await expect(trash).not.toBeInViewport();
+    const { y, height } = (await searches(page).nth(1).boundingBox())!;
+    await drag(page, { x: 300, y: y + height / 2 }, { x: 150, y: y + height / 2 });
+    await expect(trash).toBeInViewport({ ratio: 1 });
+    await trash.click();
+    await expect(searches(page)).toContainText(['JFK - DEN', 'LIS - MIA']);
+  });
+});
+
+test('keys delete the searches one after the other, until none is left', async ({ page }) => {
+  await openSavedSearches(page);
+  await searches(page).first().getByRole('button').first().focus();
+  for (const left of [2, 1, 0]) {
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('button', { name: 'Delete' }).first()).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press('Enter');
+    await expect(searches(page)).toHaveCount(left);
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+  }
+  await expect(page.locator('orvo-check-loads-saved')).toContainText('no saved searches');
+});
+
+test('a saved flight is watched once, wherever it is opened, also without an economy class', async ({
+  page,
+}) => {
+  const watchButton = () => flights(page).filter({ hasText: 'NV916' }).locator('flights-watchlist');
+  await openSavedSearches(page);
+  const search = searches(page).first().getByRole('button').first();
+  await search.click();
+  await watchButton().getByRole('button').click();
+  await expect(watchButton()).toHaveText('Watching');
+  await button(page, 'Back').last().click();
+  await expect(flights(page)).toHaveCount(0);
+  await search.click();
+  await expect(watchButton()).toHaveText('Watching');
+
+  await page.goto(flightsPage({ 'JFK DEN': 9 }));
+  await openFlight(page, 'NV916');
+  await expect(page.locator('orvo-flight-details flights-watchlist')).toHaveText('Watching');
+  await page.goto('/tabs/watchlist');
+  await expect(page.locator('flight-watchlist', { hasText: 'NV916' })).toHaveCount(1);
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use(smallPhoneInRussian);
+
+  test('searches and flights fit', async ({ page }) => {
+    await openSavedSearches(page);
+    await expectToFit(page);
+    await searches(page).first().getByRole('button').first().click();
+    await expect(flights(page)).toHaveCount(10);
+    await expectToFit(page);
+  });
+});
