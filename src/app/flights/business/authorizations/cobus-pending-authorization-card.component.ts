@@ -19,8 +19,8 @@ import { PendingCobusAuthorization } from './pending-authorization.model';
         <b>{{ authorization().route }}</b>
         <span>
           {{ 'flights.book_between' | translate }}
-          {{ authorization().bookFrom | dateFormat: format }} -
-          {{ authorization().bookUntil | dateFormat: format }}
+          <time>{{ authorization().bookFrom | dateFormat: format }}</time> -
+          <time>{{ authorization().bookUntil | dateFormat: format }}</time>
         </span>
         <small>{{ reason() }}</small>
       </span>
