@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
-import { button, calendarDay, onePageShows } from '../steps.ts';
+import { button, calendarDay, checkbox, onePageShows } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { handedOver, openFlight, searchFlights, selectFlight } from './steps.ts';
+import { handedOver, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
 
 test.use({ member: 'onBusiness' });
 
@@ -31,30 +31,60 @@ test('two taps lead from an authorization to its flights, and "Update Search" ba
   expect((await handedOver(page)).flightSearch.legs).toMatchObject([{ departure_date: day(10) }]);
 });
 
-test('the return flights lead back to the search, too, and after a reload to the authorizations', async ({
-  page,
-  sandbox,
-}) => {
-  await page.goto(list);
-  await authorization(page, 'LIS - JFK - LIS').click();
-  await button(page, 'Select Dates').click();
-  sandbox.nextAnswer('*/segments/2/selections/new.json', { ...noFlights, times: 3 });
-  const chooseOutbound = async () => {
-    await openFlight(page, 'NV1284');
-    await selectFlight(page);
-    await expect(button(page, 'Update Search')).toBeVisible();
-  };
-  await chooseOutbound();
-  await button(page, 'Update Search').click();
-  await expect(page).toHaveURL(/\/flights\/search\/cobus\?.*authorization=lis-jfk/);
-  await onePageShows(page);
+for (const [member, first, openResults, searchPage] of [
+  [
+    'onBusiness',
+    list,
+    async (page: Page) => {
+      await authorization(page, 'LIS - JFK - LIS').click();
+      await button(page, 'Select Dates').click();
+    },
+    /\/flights\/search\/cobus\?.*authorization=lis-jfk/,
+  ],
+  [
+    'administersBusiness',
+    '/flights/cobus-admin',
+    async (page: Page) => {
+      await page.getByLabel('Employee Number').fill('1018');
+      await button(page, 'Select').click();
+      await tripType(page, 'Round Trip').click();
+      await pickRoute(page, 'LIS', 'JFK', 16, 20);
+      await checkbox(page, 'Bram Okafor').click();
+      await button(page, 'Boarding Priority').click();
+      await button(page, 'Select').click();
+      await button(page, 'Search').click();
+    },
+    /\/flights\/cobus-admin\/search/,
+  ],
+] as const) {
+  test.describe(member, () => {
+    test.use({ member });
 
-  await searchFlights(page);
-  await chooseOutbound();
-  await page.reload();
-  await button(page, 'Update Search').click();
-  await expect(page).toHaveURL(list);
-});
+    test('the return flights lead back to the search, and after a reload to its beginning', async ({
+      page,
+      sandbox,
+    }) => {
+      sandbox.nextAnswer('*/segments/2/selections/new.json', { ...noFlights, times: 3 });
+      const chooseOutbound = async () => {
+        await openFlight(page, 'NV1284');
+        await selectFlight(page);
+        await expect(button(page, 'Update Search')).toBeVisible();
+      };
+      await page.goto(first);
+      await openResults(page);
+      await chooseOutbound();
+      await button(page, 'Update Search').click();
+      await expect(page).toHaveURL(searchPage);
+      await onePageShows(page);
+
+      await page.getByRole('button', { name: /^Search/ }).click();
+      await chooseOutbound();
+      await page.reload();
+      await button(page, 'Update Search').click();
+      await expect(page).toHaveURL(first);
+    });
+  });
+}
 
 test('an authorization has left the list once it was booked, also for whoever goes back there', async ({
   page,
