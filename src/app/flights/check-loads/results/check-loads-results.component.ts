@@ -1,60 +1,72 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { _, TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
+import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { foundFlight } from '../checked-flight';
+
+const loadSeats = () =>
+  import('../loads/check-loads-flights-selection.component').then(
+    (m) => m.CheckLoadsFlightsSelectionComponent,
+  );
 
 /** The flights of a search, to be ticked. It stays open beneath their seats. */
 @Component({
   selector: 'orvo-check-loads-results',
-  imports: [DialogueHeaderComponent, IonToggle, PAGE_PARTS, TranslatePipe],
-  template: `
-    <orvo-dialogue-header />
-    <ion-content class="inset">
-      @for (flight of flights(); track flight.id) {
-        <ion-toggle (ionChange)="select(flight.id, $event.detail.checked)">
-          {{ flight.segment.flightNumber }}
-        </ion-toggle>
-      }
-    </ion-content>
-    <ion-footer>
-      <ion-button expand="block" (click)="showLoads()">
-        {{ 'flights.check_flights_loads' | translate }}
-      </ion-button>
-    </ion-footer>
-  `,
+  imports: [
+    AirlineMarkComponent,
+    DateFormatPipe,
+    DialogueHeaderComponent,
+    IonToggle,
+    PAGE_PARTS,
+    TranslatePipe,
+  ],
+  templateUrl: './check-loads-results.component.html',
+  styleUrl: './check-loads-results.component.scss',
 })
 export class CheckLoadsResultsComponent {
   private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
 
   readonly searchData = input.required<FlightSelectionsPage>();
 
-  protected readonly flights = computed(() => {
-    const { request, segments } = this.searchData().search;
-    return segments[1].flights.map((flight, id) => foundFlight(flight, id, request.departure_date ?? ''));
-  });
-  private readonly selected = signal<readonly number[]>([]);
+  protected readonly request = computed(() => this.searchData().search.request);
+  protected readonly flights = computed(() =>
+    this.searchData().search.segments[1].flights.map((flight, id) =>
+      foundFlight(flight, id, this.request().departure_date ?? ''),
+    ),
+  );
+  private readonly selected = new Set<number>();
 
   readonly dismiss = dismissal();
 
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadSeats);
+  }
+
   protected select(id: number, isOn: boolean): void {
-    this.selected.update((ids) => (isOn ? [...ids, id] : ids.filter((other) => other !== id)));
+    if (isOn) this.selected.add(id);
+    else this.selected.delete(id);
   }
 
   protected async showLoads(): Promise<void> {
-    const end = await this.dialogues.open(
-      import('../loads/check-loads-flights-selection.component').then(
-        (m) => m.CheckLoadsFlightsSelectionComponent,
-      ),
-      {
-        heading: _('flights.flights'),
-        inputs: { flightsSelected: this.flights().filter(({ id }) => this.selected().includes(id)) },
-      },
-    );
+    const flightsSelected = this.flights().filter(({ id }) => this.selected.has(id));
+    if (!flightsSelected.length) {
+      await this.alertHelper.tellFailure(this.translate.instant(_('flights.no_flights_selected')));
+      return;
+    }
+    const end = await this.dialogues.open(loadSeats(), {
+      heading: _('flights.flights'),
+      inputs: { flightsSelected },
+    });
     if (end === 'saved') await this.dismiss();
   }
 }

@@ -49,6 +49,7 @@ import {
       >
         @if ($last) {
           <orvo-field-error label="error" [control]="form().controls.legs" />
+          <ng-content />
         }
       </leg-component>
     }
