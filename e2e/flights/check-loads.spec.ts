@@ -1,13 +1,13 @@
 import { button } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { pickRoute, searchFlights } from './steps.ts';
+import { pickAirline, pickRoute, searchFlights } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 test('flights are looked up, and saved with their seats', async ({ page }) => {
   await page.goto('/flights/flight-check-loads');
   await pickRoute(page, 'LIS', 'JFK', 20);
-  await page.getByLabel('Select Airline').selectOption('Norvane Air');
+  await pickAirline(page, 'Norvane Air');
   await searchFlights(page);
   await page.getByRole('switch', { name: '1284' }).click();
   await button(page, 'Check Flights Loads').click();

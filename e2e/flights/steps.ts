@@ -25,6 +25,14 @@ export async function pickRoute(page: Page, from: string, to: string, ...days: n
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
+/** Of the free seats that are looked up. */
+export async function pickAirline(page: Page, name: string): Promise<void> {
+  await page.getByLabel('Select Airline').click();
+  await page.getByRole('radio', { name }).click();
+  await button(page, 'Ok').click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+}
+
 export const searchFlights = (page: Page) => button(page, 'Search Flights').click();
 
 /** What the results have been told. */
