@@ -27,7 +27,7 @@ export async function pickRoute(page: Page, from: string, to: string, ...days: n
 
 /** Of the free seats that are looked up. */
 export async function pickAirline(page: Page, name: string): Promise<void> {
-  await page.getByLabel('Select Airline').click();
+  await page.locator('ion-select').click();
   await page.getByRole('radio', { name }).click();
   await button(page, 'Ok').click();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);

@@ -8,6 +8,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { shownTime } from '@app/flights/card/flight-rules';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { foundFlight } from '../checked-flight';
@@ -44,6 +45,7 @@ export class CheckLoadsResultsComponent {
       foundFlight(flight, id, this.request().departure_date ?? ''),
     ),
   );
+  protected readonly shownTime = shownTime;
   private readonly selected = new Set<number>();
 
   readonly dismiss = dismissal();
