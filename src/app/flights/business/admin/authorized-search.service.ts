@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { _, TranslateService } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
-import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -24,7 +22,6 @@ export class AuthorizedSearchService {
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
@@ -47,15 +44,11 @@ export class AuthorizedSearchService {
       this.logSearch(entered);
       return this.openResults(payload, entered.legs, end.data.passengersInfo);
     }
-    const mayExist =
-      end.type === CobusAdminActions.CreateAuthorizationFailure.type &&
-      !wasNotSent(end) &&
-      !isRefusal(end, 'error');
-    void this.alertHelper.tellFailure(
-      mayExist
-        ? this.translate.instant(_('network_outcome_unknown'))
-        : this.messageErrorHandler.reasonOf(end),
-    );
+    const reason =
+      end.type === CobusAdminActions.CreateAuthorizationFailure.type
+        ? this.messageErrorHandler.reasonOfChange(end)
+        : this.messageErrorHandler.reasonOf(end);
+    void this.alertHelper.tellFailure(reason);
   }
 
   /** The API says who flies, whoever was ticked. */
