@@ -1,17 +1,190 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, checkbox, goBack, onePageShows, pressBack } from '../steps.ts';
+import {
+  answerAlert,
+  button,
+  calendarDay,
+  checkbox,
+  goBack,
+  onePageShows,
+  pressBack,
+  textbox,
+} from '../steps.ts';
+import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { openFlight, pickRoute, selectFlight, tripType } from './steps.ts';
 
 test.use({ member: 'administersBusiness' });
 
 const employees = '/flights/cobus-admin';
 const authorization = /\/flights\/cobus-admin\/search/;
+const creation = 'POST */cobus/authorization';
+const search = (page: Page) => button(page, 'Search').click();
 
 async function pickEmployee(page: Page, number: string): Promise<void> {
   await page.getByLabel('Employee Number').fill(number);
   await button(page, 'Select').click();
 }
+
+/** Opens the authorization of an employee whom the company knows. */
+async function openAuthorization(page: Page, number: string): Promise<void> {
+  await page.goto(employees);
+  await pickEmployee(page, number);
+  await expect(page).toHaveURL(authorization);
+  await onePageShows(page);
+}
+
+/** Takes the seats that the company suggests. */
+async function pickPriority(page: Page): Promise<void> {
+  await button(page, 'Boarding Priority').click();
+  await button(page, 'Select').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+/** From Lisbon to New York, for the employee alone. */
+async function fillIn(page: Page, name: string, day = 20): Promise<void> {
+  await pickRoute(page, 'LIS', 'JFK', day);
+  await checkbox(page, name).click();
+  await pickPriority(page);
+}
+
+/** There and back, up to the reservation. */
+async function book(page: Page, there: string, back: string): Promise<void> {
+  await openFlight(page, there);
+  await selectFlight(page);
+  await expect(page).toHaveURL(/segments\/2/);
+  await openFlight(page, back);
+  await selectFlight(page);
+  await expect(page).toHaveURL(/\/book/);
+  await onePageShows(page);
+  await button(page, 'Complete Booking').click();
+  await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
+}
+
+test('an administrator sends an employee and a companion, and books for them or lets them book', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await openAuthorization(page, '1018');
+  await tripType(page, 'Round Trip').click();
+  await pickRoute(page, 'LIS', 'JFK', 20, 25);
+  await checkbox(page, 'Bram Okafor').click();
+  await button(page, 'Other Passengers').click();
+  await checkbox(page, 'Ngozi Okafor').click();
+  await button(page, 'Select Passengers').click();
+  await pickPriority(page);
+
+  const form = page.locator('flight-cobus-admin-search');
+  const entered = (await form.textContent()) ?? '';
+  const expectAsEntered = async () => {
+    await expect(page).toHaveURL(authorization);
+    await onePageShows(page);
+    await expect(form).toHaveText(entered);
+    await expect(checkbox(page, 'Bram Okafor')).toBeChecked();
+  };
+  await search(page);
+  await expect(page.getByRole('listitem').first()).toContainText('NV');
+  await goBack(page);
+  await expectAsEntered();
+
+  await page.route(
+    '**/selections/new.json*',
+    async (route) => {
+      const response = await route.fetch();
+      const answer = await response.json();
+      answer.search.segments['1'].flights = [];
+      await route.fulfill({ response, json: answer });
+    },
+    { times: 1 },
+  );
+  await search(page);
+  await button(page, 'Update Search').click();
+  await expectAsEntered();
+
+  await search(page);
+  await book(page, 'NV1284', 'NV1289');
+
+  await page.goto('about:blank');
+  await storeSession(context, sandbox, 'onBusiness');
+  await page.goto('/flights/cobus-authorizations');
+  const waiting = page.getByRole('button', { name: 'LIS - JFK - LIS' });
+  // One has waited before.
+  await expect(waiting).toHaveCount(3);
+  await waiting.nth(1).click();
+  for (const day of [20, 25]) await calendarDay(page, day).click();
+  await button(page, 'Select Dates').click();
+  await book(page, 'NV1288', 'NV921');
+  await page.goto('/flights/cobus-authorizations');
+  await expect(waiting).toHaveCount(2);
+});
+
+test('the number of an employee leads to an authorization, or to the reason why not', async ({ page }) => {
+  await page.goto(employees);
+  await pickEmployee(page, '9999');
+  await answerAlert(page, 'Employee number not found.', 'Ok');
+
+  await pickEmployee(page, '1008');
+  await fillIn(page, 'Nora');
+  await search(page);
+  await expect(page.getByRole('alert')).toHaveText(/Email is missing in the employee's record/);
+  await button(page, 'Cancel').click();
+
+  await pickEmployee(page, '1002');
+  await fillIn(page, 'Noah');
+  await search(page);
+  await expect(page.getByRole('alert')).toHaveText(/Please fill out the faring information section/);
+  await button(page, 'Faring Information').click();
+  await textbox(page, 'Inner order').fill('A 17');
+  await button(page, 'Select').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await search(page);
+  await expect(page.getByRole('listitem').first()).toContainText('NV');
+  await goBack(page);
+  await button(page, 'Cancel').click();
+
+  // Nobody has told their name: the e-mail address stands for it. Nothing is left of the employee before.
+  await pickEmployee(page, '1029');
+  await expect(button(page, 'From')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(checkbox(page, '@norvane.example')).not.toBeChecked();
+  await fillIn(page, '@norvane.example');
+  await search(page);
+  await expect(page.getByRole('listitem').first()).toContainText('NV');
+});
+
+test('what is missing, refused or unknown is said, and what was entered stays', async ({ page, sandbox }) => {
+  const created = () =>
+    sandbox.world.flights.authorizations.of(sandbox.world.account.members.sample.onBusiness).length;
+  const before = created();
+  await openAuthorization(page, '1018');
+  await search(page);
+  await expect(page.getByRole('alert')).toHaveText([
+    /Select Passengers/,
+    /Airport location is required/,
+    /Please fill out the boarding priority section/,
+  ]);
+  await fillIn(page, 'Bram Okafor');
+  await button(page, 'Search').evaluate((element: HTMLElement) => {
+    element.click();
+    element.click();
+  });
+  await expect(page).toHaveURL(/\/flights\/results/);
+  await goBack(page);
+
+  sandbox.nextAnswer(creation, { lost: true });
+  await search(page);
+  await answerAlert(page, "we can't tell whether this was done", 'Ok');
+  expect(created()).toBe(before + 2);
+
+  await page.locator('leg-component .pick').last().click();
+  await calendarDay(page, -1).click();
+  await search(page);
+  await answerAlert(page, 'These days are over', 'Ok');
+  await expect(page).toHaveURL(authorization);
+  await expect(checkbox(page, 'Bram Okafor')).toBeChecked();
+  expect(created()).toBe(before + 2);
+});
 
 test('reasons and authorizations that fail can be asked for again', async ({ page, sandbox }) => {
   sandbox.nextAnswer('GET */reasons-for-travel', { status: 500 });
@@ -62,11 +235,11 @@ test.describe('on a small phone in Russian', () => {
   test('all of it fits, also with letters twice as large, and goes by the keyboard', async ({ page }) => {
     await page.goto(employees);
     const number = page.getByLabel('Табельный номер');
-    await expect(number).toBeVisible();
-    // It keeps the keyboard until it has gone.
-    await expect(page.locator('ion-loading')).toHaveCount(0);
-    await number.press('Enter');
-    await expect(page.getByRole('alert')).toBeVisible();
+    // The loading overlay may still come, and keeps the keyboard until it has gone.
+    await expect(async () => {
+      await number.press('Enter');
+      await expect(page.getByRole('alert')).toBeVisible({ timeout: 1000 });
+    }).toPass();
     await expectToFit(page);
     await number.fill('1018');
     await number.press('Enter');
