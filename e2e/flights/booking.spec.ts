@@ -37,6 +37,7 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
     await book(page);
     await answerAlert(page, reason, 'Okay');
     await noOverlay(page);
+    await expect(button(page, 'Complete Booking')).toBeFocused();
   }
   const held = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
   expect(held + JSON.stringify(sandbox.requests)).not.toMatch(/378282|8473/);
