@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { button, onePageShows, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout, openFlight, selectFlight } from './steps.ts';
+import { openCheckout, openFlight, pickDate, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -10,12 +10,6 @@ const choice = (page: Page, name: string) => page.getByRole('combobox', { name }
 
 /** The dialogue that names what is missing. */
 const openDetails = (page: Page) => button(page, 'Add Passenger Details').last().click();
-
-async function pickDay(page: Page, name: string, ...parts: string[]): Promise<void> {
-  await choice(page, name).click();
-  for (const part of [...parts, 'Done']) await button(page, part).click();
-  await expect(choice(page, name)).not.toHaveValue('');
-}
 
 /** Sends the listing, and reads out what was sent of the first passengers. */
 async function list(page: Page): Promise<Record<string, unknown>[]> {
@@ -40,8 +34,8 @@ test('an employee tells all that the airline asks before it lists them', async (
   await button(page, 'Update').click();
   await expect(page.getByText('Passport Number This field is invalid')).toBeVisible();
   await textbox(page, 'Passport Number').fill('K1234567');
-  await pickDay(page, 'Issuance Date');
-  await pickDay(page, 'Expiration Date', String(new Date().getFullYear() + 5));
+  await pickDate(page, 'Issuance Date');
+  await pickDate(page, 'Expiration Date', String(new Date().getFullYear() + 5));
   await textbox(page, 'First Name').fill('Rui');
   await choice(page, 'Country').last().selectOption('Canada');
   await textbox(page, 'Zip Code').fill('K1A 0B1');
