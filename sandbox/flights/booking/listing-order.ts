@@ -73,17 +73,13 @@ export function listingOrder(body: unknown, search: FlightSearch, world: World):
   const passengers = search.wishes.passengers.map((passenger) => {
     const person = people.find(({ idListingTraveler }) => String(idListingTraveler) === passenger.id);
     insist(person, 'noPassengersFound');
-    insist(
-      person.firstName === passenger.firstName && person.lastName === passenger.lastName,
-      'NameMismatch',
-    );
     fields(person, { isEmployeeFlying: oneOf(passenger.isFlying, undefined) });
     if (!passenger.isFlying) return passenger;
     if (!search.wishes.change) checkTicket(person, config);
     if (config.listingRequest && passenger.relationshipId === 1) readListingRequest(person, search, world);
     const birthDate = dateOf(person.birthDate);
     insist(birthDate || !config.listingDoBRestricted, 'DateOfBirthRequired');
-    return detailed(passenger, { gender: person.gender, birthDate });
+    return detailed(passenger, person, birthDate);
   });
   checkNames(passengers);
   return { ...common, phone, passengers };
