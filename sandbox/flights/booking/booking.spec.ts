@@ -272,4 +272,8 @@ test('a company pays for its business, which is asked for as a ticket', async ()
   assert.match(sandbox.outbox.at(-1)?.text ?? '', /paid by the company/);
   const { body } = await ask(`GET /profile/reservations/flights/ticketing/${id}.json`, { token });
   assert.equal(body.authorizationInformation.hash, 'lis-jfk-a94d');
+
+  const change = `POST /profile/reservations/flights/ticketing/${id}/pnr/${Object.keys(body.pnrDetails)[0]}/start_edit.json`;
+  const { flight_cart } = await roadOf(ask, token).look(idIn((await ask(change, { token, body: {} })).body));
+  assert.equal(flight_cart[1].info.flightDetailsParams.flightNumber, 'NV1284');
 });
