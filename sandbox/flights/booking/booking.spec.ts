@@ -126,13 +126,18 @@ test('tickets take seats and passes, are watched, and a mail says all of it', as
 
   const reservation = `/profile/reservations/flights/ticketing/${idIn(booked)}.json`;
   const { pnrDetails } = (await ask(`GET ${reservation}`, { token })).body;
-  const told = Object.values<{ flightNumber: string; passengers: { firstname: string }[] }[]>(pnrDetails)
-    .flat()
-    .map(({ flightNumber, passengers }) => [flightNumber, ...passengers.map(({ firstname }) => firstname)]);
+  const [segments] =
+    Object.values<{ flightNumber: string; passengers: { firstname: string; price: string }[] }[]>(pnrDetails);
+  const told = segments.map(({ flightNumber, passengers }) => [
+    flightNumber,
+    ...passengers.map(({ firstname }) => firstname),
+  ]);
   assert.deepEqual(told, [
     ['1284', 'Inês', 'Lena'],
     ['1289', 'Inês', 'Lena'],
   ]);
+  const prices = segments.flatMap(({ passengers }) => passengers.map(({ price }) => 100 * Number(price)));
+  assert.equal(Math.round(prices.reduce((sum, price) => sum + price)), cents);
   assert.deepEqual(await (await checkout({ flights: trip, wishes })).book(), { error: 'DuplicateBooking' });
 });
 
