@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { openCheckout, openFlight, selectFlight } from './steps.ts';
+import { flightsPage, flying, openCheckout, openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -20,6 +20,12 @@ const bookings = (sandbox: Sandbox) => sandbox.world.flights.reservations.all.le
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
 const isBooked = (page: Page) =>
   expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+/** Nothing is left to ask of them. */
+const tellAll = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
+  Object.assign(world.account.members.sample[member].record.account, {
+    gender: 'F',
+    birthDate: '1990-02-03',
+  });
 
 test('a refusal leaves all that was entered, and the next try becomes a reservation', async ({
   page,
@@ -200,9 +206,8 @@ test.describe('nobody books before all is known', () => {
         ]) {
           sandbox.nextAnswer(path, { delay: 5000, times: Infinity });
         }
-        const { account } = sandbox.world.account.members.sample[member].record;
-        Object.assign(account, { gender: 'F', birthDate: '1990-02-03' });
-        await openCheckout(page, 'LIS JFK', flight, 'ticketing', { passengerId: String(account.id) });
+        tellAll(sandbox, member);
+        await openCheckout(page, 'LIS JFK', flight, 'ticketing', flying(sandbox, member));
         const action = page.locator('flight-checkout ion-footer ion-button');
         await expect(action).toHaveAttribute('disabled');
         await expect(action).not.toHaveAttribute('disabled');
@@ -213,4 +218,19 @@ test.describe('nobody books before all is known', () => {
       });
     });
   }
+});
+
+test.describe(() => {
+  test.use({ member: 'onBusiness' });
+
+  test('a company pays for its business', async ({ page, sandbox }) => {
+    tellAll(sandbox, 'onBusiness');
+    await page.goto(flightsPage({ 'BOS LIS': 9 }, 'cobus', flying(sandbox, 'onBusiness')));
+    await openFlight(page, 'NV1310');
+    await selectFlight(page);
+    await book(page);
+    await isBooked(page);
+    await expect(page.locator('orvo-flight-itinerary')).toContainText('NV1310');
+    expect(sandbox.outbox.at(-1)?.text).toContain('paid by the company');
+  });
 });

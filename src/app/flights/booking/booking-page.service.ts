@@ -27,6 +27,11 @@ export class BookingPageService {
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});
   readonly legs = computed(() => this.info()?.flightInfo?.legs ?? this.info()?.legs ?? []);
+  /** Unless the API has nothing to book, and the member is led away. */
+  readonly canTryAgain = computed(() => {
+    const failed = this.request.failure();
+    return !!failed && !failed.error?.isTimeoutSession && failed.error?.redirect !== 'back';
+  });
 
   constructor() {
     this.load();

@@ -98,11 +98,6 @@ export class FlightCheckoutPageComponent {
     return this.bookingPage.toolKey !== 'ticketing' || !config?.passengers || !!config.allowedToBook;
   });
 
-  /** Unless the API has nothing to book, and the member is led away. */
-  protected readonly canTryAgain = computed(() => {
-    const failed = this.bookingPage.request.failure();
-    return !!failed && !failed.error?.redirect && !failed.error?.isTimeoutSession;
-  });
   /** The last button has led to their details, in vain. */
   protected readonly hasMissedPassengers = signal(false);
 

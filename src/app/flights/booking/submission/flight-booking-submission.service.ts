@@ -37,11 +37,10 @@ export class FlightBookingSubmissionService {
     return this.checkout.submit(() => this.book());
   }
 
-  /** Where there is nothing to book, the API says why, or where to go. Otherwise the page offers another try. */
   private async leaveAfter({ error }: FailedResponse): Promise<void> {
     this.analytics.logBookingError();
-    if (error?.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
-    if (error?.redirect !== 'back') return;
+    if (this.bookingPage.canTryAgain()) return;
+    if (error.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
     if (error.error) return this.leave(typeof error.error === 'string' ? error.error : undefined);
     if (!(await this.nav.pop())) this.rootPage.open('/flights');
   }
