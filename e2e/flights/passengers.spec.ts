@@ -3,7 +3,7 @@ import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { button, checkbox, pressBack, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout } from './steps.ts';
+import { flying, openCheckout } from './steps.ts';
 
 const dialogue = (page: Page) => page.locator('orvo-flight-passengers');
 const person = (page: Page, name: string) => dialogue(page).getByRole('group', { name });
@@ -19,9 +19,9 @@ test.describe('on a flight that asks friends for their passports', () => {
   test.use({ member: 'takesFriends' });
 
   /** Relations: 10 and 12 are buddies, 11 a companion, 13 a friend. */
-  const openWith = (page: Page, { world }: Sandbox, ...relations: number[]) =>
+  const openWith = (page: Page, sandbox: Sandbox, ...relations: number[]) =>
     openCheckout(page, 'JFK LHR', 'NV954', 'ticketing', {
-      passengerId: String(world.account.members.sample.takesFriends.record.account.id),
+      ...flying(sandbox, 'takesFriends'),
       special_passengers: relations.map((relationshipId) => ({
         first_name: 'Zoë',
         last_name: `Lima${'i'.repeat(relationshipId - 9)}`,
