@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
+import { answerAlert, button, calendarDay, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { fillPassport, flying, openCheckout, pickDate } from './steps.ts';
@@ -76,7 +77,18 @@ test.describe('an employee', () => {
     await expect(sum(page)).toContainText('$24.50');
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
-    expect(await book(page)).toMatchObject({ insurance_included: true, pay: { cc_type: 'amex' } });
+
+    await button(page, 'Add travel protection for $25 per person.').click();
+    await page.getByRole('button', { name: 'Trip Coverage Dates' }).click();
+    for (const fromNow of [19, 25]) await calendarDay(page, fromNow).click();
+    await button(page, 'Select Dates').click();
+    await button(page, 'OK').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(await book(page)).toMatchObject({
+      insurance_included: true,
+      insurance: { date_from: day(19), date_to: day(25) },
+      pay: { cc_type: 'amex' },
+    });
   });
 
   test('is born on the day that was confirmed last, whichever dialogue asks for it', async ({ page }) => {
