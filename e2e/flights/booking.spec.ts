@@ -104,6 +104,21 @@ for (const [tool, flight] of [
       answer();
       await isBooked(page);
     });
+
+    test('when the member follows a link meanwhile, and comes back', async ({ page, sandbox }) => {
+      await choose(page, 'lost');
+      let answer!: () => void;
+      sandbox.nextAnswer(bookingRequest, { after: new Promise<void>((resolve) => (answer = resolve)) });
+      await book(page);
+      await expect.poll(() => bookingsSent(sandbox)).toBe(1);
+      await openLink(page, sandbox, '/flights/search/ticketing');
+      await expect(page).toHaveURL('/flights/search/ticketing');
+      answer();
+      await answerAlert(page, lookInTrips, 'Okay');
+      await page.goBack();
+      await answerAlert(page, 'booked already', 'Okay');
+      await expect(page).toHaveURL('/flights');
+    });
   });
 }
 

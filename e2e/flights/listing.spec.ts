@@ -67,7 +67,8 @@ test('a paper ticket is named by its whole number', async ({ page }) => {
   expect(await list(page)).toMatchObject([{ ticketType: 'P', eTicketNumber: '0161234567890' }]);
 });
 
-test('whoever stays behind is named, and asked nothing', async ({ page }) => {
+test('whoever stays behind is named, and asked nothing', async ({ page, sandbox }) => {
+  sandbox.world.account.members.sample.ordinary.record.account.hireDate = '';
   const wishes = {
     passengers: [{ passengerId: '4001', passengerType: 'EM', traveling: false }],
     special_passengers: [{ first_name: 'Clara', last_name: 'Moreau', relationshipId: 3 }],
@@ -80,7 +81,10 @@ test('whoever stays behind is named, and asked nothing', async ({ page }) => {
   await expect(page.getByText('Gender Please fill out this field')).toBeVisible();
   await page.getByRole('radio', { name: 'Female' }).click();
   await button(page, 'Update').click();
+  const profile = page.waitForRequest('**/profile.json');
   expect(await list(page)).toHaveLength(2);
+  // A day that nobody knows takes the place of none.
+  expect((await profile).postDataJSON()).toEqual({ firstName: 'Inês', lastName: 'Moreau' });
 });
 
 test.describe('of a cargo airline', () => {
