@@ -61,6 +61,20 @@ test.describe('an employee', () => {
     await expect(textbox(page, 'City')).toBeVisible();
   });
 
+  test('sees the insurance that they pay for, however often they have tapped on its box', async ({
+    page,
+  }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1288');
+    await offer(page).evaluate((box: HTMLElement) => {
+      box.click();
+      box.click();
+    });
+    await checkbox(page, 'Add Trip Insurance').click();
+    await button(page, 'OK').click();
+    await expect(sum(page)).toContainText('$24.50');
+    await expect(offer(page)).toBeChecked();
+  });
+
   test('pays cash where nothing else is taken', async ({ page }) => {
     await openCheckout(page, 'JFK LHR', 'NV951');
     await expect(checkbox(page, 'Cash')).toBeChecked();
