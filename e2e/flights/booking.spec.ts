@@ -147,6 +147,35 @@ test('each checkout books its own flight for its own travelers, whatever lies on
   await expectBooked('listing', '1284', 'Inês');
 });
 
+test('a checkout shows the flight that was chosen last, also on a page above it', async ({
+  page,
+  sandbox,
+}) => {
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await textbox(page, 'Send email copy to:').fill('theo@home.example');
+  const [, search] = page.url().match(/(\/flights\/ticketing\/searches\/\w+)/)!;
+  await openLink(page, sandbox, `${search}/segments/1/selections/new`);
+  await expect(page).toHaveURL(/selections\/new/);
+  await openFlight(page, 'NV1284');
+  await selectFlight(page);
+  await expect(page.locator('flight-checkout')).toContainText('NV1284');
+  await expect(page.locator('.sum')).toContainText('$62.40');
+  await expect(textbox(page, 'Send email copy to:')).toHaveValue('theo@home.example');
+});
+
+test('nothing can be booked again where the page after a booking does not come', async ({ page }) => {
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    const isOfSuccess = (await response.text()).includes('orvo-flight-booking-success');
+    await (isOfSuccess ? route.abort() : route.fulfill({ response }));
+  });
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await book(page);
+  await answerAlert(page, 'Your flights are booked.', 'Okay');
+  await expect(page).toHaveURL('/tabs/trips');
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
+
 test('a booking page that has nothing to book leads on', async ({ page, sandbox }) => {
   const bookingPage = 'GET */book.json';
   sandbox.nextAnswer(bookingPage, { status: 500 });

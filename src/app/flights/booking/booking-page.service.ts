@@ -1,6 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { of, skip } from 'rxjs';
+import { whileShown } from '@app/core/pages/while-shown';
 import { OwnRequest } from '@app/core/store/own-request';
 import { FlightSearchResult } from '@app/flights/card/flight.model';
 import * as ListingActions from '@app/flights/listing/listing.actions';
@@ -33,14 +35,25 @@ export class BookingPageService {
     return !!failed && !failed.error?.isTimeoutSession && failed.error?.redirect !== 'back';
   });
 
+  /** With which the API was asked last. */
+  private params = {};
+
   constructor() {
-    this.load();
+    this.ask();
+    // On the pages above this one the search may have got other flights, or may have been booked.
+    whileShown(of(null))
+      .pipe(skip(1))
+      .subscribe(() => this.ask());
   }
 
   /** With another allotment the fares are others. */
   load(allotment?: string): void {
-    const params = allotment === undefined ? {} : { allotment_selected: allotment };
-    const { toolKey: toolkey, searchId } = this;
+    this.params = allotment === undefined ? {} : { allotment_selected: allotment };
+    this.ask();
+  }
+
+  private ask(): void {
+    const { toolKey: toolkey, searchId, params } = this;
     this.request.send(ListingActions.getBooking({ toolkey, searchId, params }));
   }
 

@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
@@ -25,19 +25,11 @@ export class FlightBookingSubmissionService {
   private readonly strategy = inject(BookingStrategy);
   private readonly errors = inject(BookingErrorsService);
   private readonly analytics = inject(FlightCheckoutAnalyticsService);
-  /** These flights are booked, or may be. */
-  private readonly isSpent = signal(false);
 
   constructor() {
     effect(() => {
       const failed = this.bookingPage.request.failure();
       if (failed && this.checkout.isShown()) untracked(() => void this.leaveAfter(failed));
-    });
-    // Whoever comes back to this page hears from the API whether there is anything left to book.
-    effect(() => {
-      if (!this.isSpent() || !this.checkout.isShown()) return;
-      this.isSpent.set(false);
-      untracked(() => this.bookingPage.load());
     });
   }
 
@@ -74,11 +66,10 @@ export class FlightBookingSubmissionService {
       waiting: 'booking',
       ifUnknown: _('flights.booking.errors.PurchaseEdgeTimeOut'),
     });
-    if (end?.how === 'unknown') {
-      await end.alert.onDidDismiss();
-      if (!this.checkout.isLeft()) return this.rootPage.open('/tabs/trips');
-    }
-    this.isSpent.set(end?.how === 'made' || end?.how === 'unknown');
+    if (end?.how === 'unknown') await end.alert.onDidDismiss();
+    // Also where the page of what was booked has not come: nothing is left to do here.
+    const isOver = end?.how === 'unknown' || end?.how === 'made';
+    if (isOver && !this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
     if (end?.how !== 'refused') return;
     const { status, error } = end.failed;
     this.analytics.logBookingError(error.error);
