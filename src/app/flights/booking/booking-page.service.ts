@@ -22,7 +22,7 @@ export class BookingPageService {
   /** How these flights were found. After a reload nobody knows. */
   readonly search = this.heldSearch();
   /** Under which they are booked. */
-  readonly bookingId = this.search?.ifc_id ?? this.searchId;
+  readonly bookingId = this.search?.ifc_id || this.searchId;
 
   readonly request = new OwnRequest(ListingActions.getBookingSuccess, ListingActions.getBookingFailure);
   readonly locals = computed(() => this.request.answer()?.data.locals);

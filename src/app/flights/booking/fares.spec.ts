@@ -6,6 +6,7 @@ it.each<[string, PageInfo['fares'], BookingConfig, boolean]>([
   ['the flights are free', { totalFares: 0 }, { showPaymentInfo: true }, true],
   ['the fare is missing', { tfc: '8.20' }, { showPaymentInfo: true }, false],
   ['the fare is empty', { totalFares: '' }, { showPaymentInfo: true }, false],
+  ['the fare is blank', { totalFares: ' ' }, { showPaymentInfo: true }, false],
   ['nobody pays here', undefined, {}, true],
   ['nobody pays here, and the fares are null', null, {}, true],
   ['one is no number', { totalFares: '62.40', tfc: 'N/A' }, { showPaymentInfo: true }, false],

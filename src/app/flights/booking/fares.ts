@@ -18,7 +18,7 @@ export function faresOf({ fares }: Pick<PageInfo, 'fares'>, insurance?: number):
 
 /** Whether one can tell what the booking costs. */
 export function hasFares({ config, fares }: PageInfo): boolean {
-  const isPriced = !config.showPaymentInfo || !['', null, undefined].includes(fares?.totalFares as string);
+  const isPriced = !config.showPaymentInfo || !!String(fares?.totalFares ?? '').trim();
   const amounts = [...fareNames.map((name) => fares?.[name]), config.insurance?.insuranceFare];
   return isPriced && amounts.every((amount) => Number.isFinite(centsOf(amount)));
 }
