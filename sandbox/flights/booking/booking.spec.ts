@@ -175,6 +175,15 @@ test('tickets are refused with the reason', async () => {
   assert.match(sandbox.outbox.at(-1)?.text ?? '', /62\.40 USD \(cash\)/);
 });
 
+test('nobody flies without a name', async () => {
+  const { account } = sandbox.world.account.members.sample.ordinary.record;
+  const { firstName } = account;
+  account.firstName = '';
+  const { book } = await checkout();
+  assert.deepEqual(await book(), { error: 'NameMismatch' });
+  account.firstName = firstName;
+});
+
 test('buddies need passes, and passports where the airline wants to see them', async () => {
   const buddy = (first_name: string) => ({ first_name, last_name: 'Wieliczko', relationshipId: 10 });
   const wishes = { special_passengers: [buddy('Tomasz')] };

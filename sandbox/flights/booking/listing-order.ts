@@ -1,7 +1,6 @@
 import {
   boolean,
   fields,
-  filled,
   id,
   listOf,
   oneOf,
@@ -29,8 +28,8 @@ const form = {
 };
 
 const traveler = {
-  firstName: filled,
-  lastName: filled,
+  firstName: text,
+  lastName: text,
   birthDate: record,
   gender: text,
   ticketType: optional(text),

@@ -88,6 +88,8 @@ export function detailed(
   { firstName, lastName, gender }: Pick<Passenger, 'firstName' | 'lastName' | 'gender'>,
   birthDate: string,
 ): Passenger {
+  // Whoever has just registered has none yet.
+  insist(firstName && lastName, 'NameMismatch');
   insist(firstName === passenger.firstName && lastName === passenger.lastName, 'NameMismatch');
   insist(['F', 'M', 'U', 'X'].includes(gender), 'MissingInformationError');
   insist(birthDate === '' || (date(birthDate) && birthDate <= day(0)), 'DateOfBirthRequired');

@@ -41,8 +41,8 @@ const form = {
 };
 
 const traveler = {
-  firstName: filled,
-  lastName: filled,
+  firstName: text,
+  lastName: text,
   middleName: optional(text),
   insuranced: oneOf('1', '0'),
   birthDate: record,
