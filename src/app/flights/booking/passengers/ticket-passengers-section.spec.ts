@@ -1,5 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { InvitedTravelerInfo, User } from '@app/core/store/auth/session.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { PageInfo, TicketPassenger } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
@@ -24,14 +27,14 @@ const passport = {
   passportIssuanceCountryCode: 'PT',
 };
 
-function open(passengers: TicketPassenger[], requirePassport = false) {
+function open(passengers: TicketPassenger[], requirePassport = false, isCobusAdmin = false) {
   const info = signal<PageInfo>({ passengers, config: { requirePassport } });
   const config = signal(info().config);
   const featureNames = signal(['checkout_buddy_pass_nationality']);
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(),
-      { provide: BookingPageService, useValue: { info, config } },
+      { provide: BookingPageService, useValue: { info, config, isCobusAdmin } },
       { provide: ReferenceDataService, useValue: { featureNames } },
     ],
   });
@@ -56,6 +59,21 @@ it.each([
   section.enter({ 1: { passportLastName: 'Diaz-Lima' } });
   expect(section.isValid()).toBe(!owed.length);
 });
+
+it.each<[string, boolean, string, boolean?, InvitedTravelerInfo?]>([
+  ['the employee', true, 'EM'],
+  ['family', false, 'SP'],
+  ['an employee whose business trip they grant', false, 'EM', true],
+  ['the employee who has invited them', false, 'EM', false, {} as InvitedTravelerInfo],
+])(
+  'takes the gender of the account for that of %s: %s',
+  (_, isKnown, passengerType, isCobusAdmin, invitedTravelerInfo) => {
+    const { section } = open([{ ...ana, passengerType, gender: '' }], false, isCobusAdmin);
+    const user = { member: {}, account: { gender: 'M' }, invitedTravelerInfo } as User;
+    TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));
+    expect(section.isValid()).toBe(isKnown);
+  },
+);
 
 it('keeps what was entered when the page comes with other fares, and tells what was confirmed last', () => {
   const rui = { ...ana, passengerId: '2', passengerHash: 'h2', firstName: 'Rui', birthDate: '' };
