@@ -34,6 +34,7 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
   await openCheckout(page, 'LIS JFK', 'NV1284');
   await button(page, 'Add Payment Details').last().click();
   await typeCard(page);
+  await expect(button(page, 'Complete Booking')).toBeFocused();
   await choose(page, 'CCExp.NotOpenForSale.Unheard');
   for (const reason of [
     'The credit card has expired.',
