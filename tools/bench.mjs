@@ -43,6 +43,7 @@ print('node tools/layout-shift.ts');
 print('node tools/scrolling.ts');
 print('node tools/slow-flight.ts');
 print('node tools/slow-loads.ts');
+print('node tools/slow-passengers.ts');
 print('node tools/slow-slide.ts');
 run('ng run app:gallery --optimization');
 print('node tools/slow-calendar.ts');

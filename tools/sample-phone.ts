@@ -4,7 +4,7 @@ import { storeSession } from '../e2e/stored-session.ts';
 import { skipTours } from '../e2e/tours.ts';
 
 /** The app as a sample member has it on a phone. */
-export async function openPhone() {
+export async function openPhone(member: Parameters<typeof storeSession>[2] = 'ordinary') {
   const app = await startApp();
   const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
   const context = await browser.newContext({
@@ -14,7 +14,7 @@ export async function openPhone() {
     hasTouch: true,
   });
   await skipTours(context);
-  await storeSession(context, app.sandbox, 'ordinary');
+  await storeSession(context, app.sandbox, member);
   const close = async () => {
     await browser.close();
     await app.close();

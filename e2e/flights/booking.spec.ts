@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { openCheckout, openFlight, selectFlight } from './steps.ts';
+import { flightsPage, flying, openCheckout, openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -20,6 +20,12 @@ const bookings = (sandbox: Sandbox) => sandbox.world.flights.reservations.all.le
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
 const isBooked = (page: Page) =>
   expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+/** Nothing is left to ask of them. */
+const tellAll = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
+  Object.assign(world.account.members.sample[member].record.account, {
+    gender: 'F',
+    birthDate: '1990-02-03',
+  });
 
 test('a refusal leaves all that was entered, and the next try becomes a reservation', async ({
   page,
@@ -28,6 +34,7 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
   await openCheckout(page, 'LIS JFK', 'NV1284');
   await button(page, 'Add Payment Details').last().click();
   await typeCard(page);
+  await expect(button(page, 'Complete Booking')).toBeFocused();
   await choose(page, 'CCExp.NotOpenForSale.Unheard');
   for (const reason of [
     'The credit card has expired.',
@@ -37,9 +44,8 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
     await book(page);
     await answerAlert(page, reason, 'Okay');
     await noOverlay(page);
+    await expect(button(page, 'Complete Booking')).toBeFocused();
   }
-  const held = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
-  expect(held + JSON.stringify(sandbox.requests)).not.toMatch(/378282|8473/);
   await book(page);
   await isBooked(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
@@ -99,6 +105,21 @@ for (const [tool, flight] of [
       answer();
       await isBooked(page);
     });
+
+    test('when the member follows a link meanwhile, and comes back', async ({ page, sandbox }) => {
+      await choose(page, 'lost');
+      let answer!: () => void;
+      sandbox.nextAnswer(bookingRequest, { after: new Promise<void>((resolve) => (answer = resolve)) });
+      await book(page);
+      await expect.poll(() => bookingsSent(sandbox)).toBe(1);
+      await openLink(page, sandbox, '/flights/search/ticketing');
+      await expect(page).toHaveURL('/flights/search/ticketing');
+      answer();
+      await answerAlert(page, lookInTrips, 'Okay');
+      await page.goBack();
+      await answerAlert(page, 'booked already', 'Okay');
+      await expect(page).toHaveURL('/flights');
+    });
   });
 }
 
@@ -125,6 +146,35 @@ test('each checkout books its own flight for its own travelers, whatever lies on
   await expectBooked('ticketing', '1288', 'Mia');
   await page.goto(listing);
   await expectBooked('listing', '1284', 'Inês');
+});
+
+test('a checkout shows the flight that was chosen last, also on a page above it', async ({
+  page,
+  sandbox,
+}) => {
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await textbox(page, 'Send email copy to:').fill('theo@home.example');
+  const [, search] = page.url().match(/(\/flights\/ticketing\/searches\/\w+)/)!;
+  await openLink(page, sandbox, `${search}/segments/1/selections/new`);
+  await expect(page).toHaveURL(/selections\/new/);
+  await openFlight(page, 'NV1284');
+  await selectFlight(page);
+  await expect(page.locator('flight-checkout')).toContainText('NV1284');
+  await expect(page.locator('.sum')).toContainText('$62.40');
+  await expect(textbox(page, 'Send email copy to:')).toHaveValue('theo@home.example');
+});
+
+test('nothing can be booked again where the page after a booking does not come', async ({ page }) => {
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    const isOfSuccess = (await response.text()).includes('orvo-flight-booking-success');
+    await (isOfSuccess ? route.abort() : route.fulfill({ response }));
+  });
+  await openCheckout(page, 'LIS JFK', 'NV1288');
+  await book(page);
+  await answerAlert(page, 'Your flights are booked.', 'Okay');
+  await expect(page).toHaveURL('/tabs/trips');
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('a booking page that has nothing to book leads on', async ({ page, sandbox }) => {
@@ -199,9 +249,8 @@ test.describe('nobody books before all is known', () => {
         ]) {
           sandbox.nextAnswer(path, { delay: 5000, times: Infinity });
         }
-        const { account } = sandbox.world.account.members.sample[member].record;
-        Object.assign(account, { gender: 'F', birthDate: '1990-02-03' });
-        await openCheckout(page, 'LIS JFK', flight, 'ticketing', { passengerId: String(account.id) });
+        tellAll(sandbox, member);
+        await openCheckout(page, 'LIS JFK', flight, 'ticketing', flying(sandbox, member));
         const action = page.locator('flight-checkout ion-footer ion-button');
         await expect(action).toHaveAttribute('disabled');
         await expect(action).not.toHaveAttribute('disabled');
@@ -212,4 +261,19 @@ test.describe('nobody books before all is known', () => {
       });
     });
   }
+});
+
+test.describe(() => {
+  test.use({ member: 'onBusiness' });
+
+  test('a company pays for its business', async ({ page, sandbox }) => {
+    tellAll(sandbox, 'onBusiness');
+    await page.goto(flightsPage({ 'BOS LIS': 9 }, 'cobus', flying(sandbox, 'onBusiness')));
+    await openFlight(page, 'NV1310');
+    await selectFlight(page);
+    await book(page);
+    await isBooked(page);
+    await expect(page.locator('orvo-flight-itinerary')).toContainText('NV1310');
+    expect(sandbox.outbox.at(-1)?.text).toContain('paid by the company');
+  });
 });

@@ -1,17 +1,10 @@
-import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { button, checkbox, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout, openFlight, pickRoute, searchFlights, selectFlight } from './steps.ts';
+import { flying, openCheckout, openFlight, pickRoute, searchFlights, selectFlight } from './steps.ts';
 
 const email = 'Send confirmation email to:';
 const copy = 'Send email copy to:';
-
-/** The employee of a partner airline travels alone. */
-const wishesOf = ({ world }: Sandbox) => ({
-  passengerId: String(world.account.members.sample.partner.record.account.id),
-  transporting_airline: 'NV',
-});
 
 test.describe('an employee', () => {
   test.use({ member: 'ordinary' });
@@ -37,7 +30,7 @@ test.describe('an employee of a partner airline', () => {
   test.use({ member: 'partner' });
 
   test('reads its conditions and the terms, and cannot change the address', async ({ page, sandbox }) => {
-    await openCheckout(page, 'JFK LHR', 'NV952', 'ticketing', wishesOf(sandbox));
+    await openCheckout(page, 'JFK LHR', 'NV952', 'ticketing', flying(sandbox, 'partner'));
     await expect(page.getByText('may book personal travel only')).toBeVisible();
     await expect(page.getByText('Fees are non-refundable')).toBeVisible();
     await expect(textbox(page, email)).not.toBeEditable();
@@ -67,7 +60,7 @@ test.describe('on a small phone in Russian', () => {
   test.use({ member: 'partner', ...smallPhoneInRussian });
 
   test('all of it fits', async ({ page, sandbox }) => {
-    await openCheckout(page, 'JFK LHR', 'NV952', 'ticketing', wishesOf(sandbox));
+    await openCheckout(page, 'JFK LHR', 'NV952', 'ticketing', flying(sandbox, 'partner'));
     await expectToFit(page, page.locator('confirmation'));
   });
 });

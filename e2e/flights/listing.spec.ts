@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { button, onePageShows, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout, openFlight, selectFlight } from './steps.ts';
+import { openCheckout, openFlight, pickDate, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -10,12 +10,6 @@ const choice = (page: Page, name: string) => page.getByRole('combobox', { name }
 
 /** The dialogue that names what is missing. */
 const openDetails = (page: Page) => button(page, 'Add Passenger Details').last().click();
-
-async function pickDay(page: Page, name: string, ...parts: string[]): Promise<void> {
-  await choice(page, name).click();
-  for (const part of [...parts, 'Done']) await button(page, part).click();
-  await expect(choice(page, name)).not.toHaveValue('');
-}
 
 /** Sends the listing, and reads out what was sent of the first passengers. */
 async function list(page: Page): Promise<Record<string, unknown>[]> {
@@ -40,8 +34,8 @@ test('an employee tells all that the airline asks before it lists them', async (
   await button(page, 'Update').click();
   await expect(page.getByText('Passport Number This field is invalid')).toBeVisible();
   await textbox(page, 'Passport Number').fill('K1234567');
-  await pickDay(page, 'Issuance Date');
-  await pickDay(page, 'Expiration Date', String(new Date().getFullYear() + 5));
+  await pickDate(page, 'Issuance Date');
+  await pickDate(page, 'Expiration Date', String(new Date().getFullYear() + 5));
   await textbox(page, 'First Name').fill('Rui');
   await choice(page, 'Country').last().selectOption('Canada');
   await textbox(page, 'Zip Code').fill('K1A 0B1');
@@ -73,7 +67,8 @@ test('a paper ticket is named by its whole number', async ({ page }) => {
   expect(await list(page)).toMatchObject([{ ticketType: 'P', eTicketNumber: '0161234567890' }]);
 });
 
-test('whoever stays behind is named, and asked nothing', async ({ page }) => {
+test('whoever stays behind is named, and asked nothing', async ({ page, sandbox }) => {
+  sandbox.world.account.members.sample.ordinary.record.account.hireDate = '';
   const wishes = {
     passengers: [{ passengerId: '4001', passengerType: 'EM', traveling: false }],
     special_passengers: [{ first_name: 'Clara', last_name: 'Moreau', relationshipId: 3 }],
@@ -86,7 +81,10 @@ test('whoever stays behind is named, and asked nothing', async ({ page }) => {
   await expect(page.getByText('Gender Please fill out this field')).toBeVisible();
   await page.getByRole('radio', { name: 'Female' }).click();
   await button(page, 'Update').click();
+  const profile = page.waitForRequest('**/profile.json');
   expect(await list(page)).toHaveLength(2);
+  // A day that nobody knows takes the place of none.
+  expect((await profile).postDataJSON()).toEqual({ firstName: 'Inês', lastName: 'Moreau' });
 });
 
 test.describe('of a cargo airline', () => {

@@ -3,25 +3,17 @@ import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { button, checkbox, pressBack, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout } from './steps.ts';
+import { fillPassport, flying, openCheckout } from './steps.ts';
 
 const dialogue = (page: Page) => page.locator('orvo-flight-passengers');
-const person = (page: Page, name: string) => dialogue(page).getByRole('group', { name });
-
-/** Where the wheels of a date stand by themselves, but for some of them. */
-async function pickDate(page: Page, name: string, ...parts: string[]): Promise<void> {
-  await page.getByRole('combobox', { name, exact: true }).last().click();
-  for (const part of [...parts, 'Done']) await button(page, part).click();
-  await expect(button(page, 'Done')).toHaveCount(0);
-}
 
 test.describe('on a flight that asks friends for their passports', () => {
   test.use({ member: 'takesFriends' });
 
   /** Relations: 10 and 12 are buddies, 11 a companion, 13 a friend. */
-  const openWith = (page: Page, { world }: Sandbox, ...relations: number[]) =>
+  const openWith = (page: Page, sandbox: Sandbox, ...relations: number[]) =>
     openCheckout(page, 'JFK LHR', 'NV954', 'ticketing', {
-      passengerId: String(world.account.members.sample.takesFriends.record.account.id),
+      ...flying(sandbox, 'takesFriends'),
       special_passengers: relations.map((relationshipId) => ({
         first_name: 'Zoë',
         last_name: `Lima${'i'.repeat(relationshipId - 9)}`,
@@ -37,19 +29,11 @@ test.describe('on a flight that asks friends for their passports', () => {
     await expect(dialogue(page)).toContainText('First Name can only contain the letters A to Z and spaces');
     await expectToFit(page, dialogue(page));
 
-    const choose = (name: string, country: string) =>
-      page.getByRole('combobox', { name, exact: true }).selectOption(country);
     const fill = async () => {
-      await pickDate(page, 'Date of birth');
-      await choose('Nationality', 'Portugal');
-      await person(page, 'Zoë').getByRole('radio', { name: 'Female' }).click();
+      await fillPassport(page, 'Zoë');
       await textbox(page, 'First Name').fill('Zoe');
-      await choose('Country of Birth', 'Portugal');
-      await pickDate(page, 'Issuance Date');
-      await textbox(page, 'Passport Number').fill('P-1234567');
-      await pickDate(page, 'Expiration Date', String(new Date().getFullYear() + 2));
-      await choose('Passport Nationality', 'Portugal');
-      await choose('Country of Issuance', 'Portugal');
+      const nationality = page.getByRole('combobox', { name: 'Nationality', exact: true });
+      await nationality.selectOption('Portugal');
     };
     await fill();
     await pressBack(page);

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { button, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
+import { answerAlert, button, calendarDay, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
+import { stored } from '../storage.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flying, openCheckout } from './steps.ts';
+import { fillPassport, flying, openCheckout, pickDate } from './steps.ts';
 
 const sum = (page: Page) => page.getByRole('button', { name: 'Fare Total' });
 const offer = (page: Page) => checkbox(page, 'Add travel protection');
@@ -25,16 +27,6 @@ async function insure(page: Page): Promise<void> {
   await button(page, 'OK').click();
   await expect(dialogue(page)).toHaveCount(0);
   await expect(offer(page)).toBeChecked();
-}
-
-/** By keyboard: to the years, to the first of them, so many on from there, and on to "Done". */
-async function turnTo(page: Page, year: number): Promise<void> {
-  await birthDate(page).press('Enter');
-  await expect(page.getByRole('dialog', { name: 'Date of birth' })).toBeFocused();
-  const years = Array<string>(year - 1910).fill('ArrowUp');
-  for (const key of ['Tab', 'Tab', 'Tab', 'Home', ...years, 'Tab', 'Tab', 'Enter'])
-    await page.keyboard.press(key);
-  await expect(birthDate(page)).toHaveValue(RegExp(`, ${year}$`));
 }
 
 test.describe('an employee', () => {
@@ -69,6 +61,20 @@ test.describe('an employee', () => {
     await expect(textbox(page, 'City')).toBeVisible();
   });
 
+  test('sees the insurance that they pay for, however often they have tapped on its box', async ({
+    page,
+  }) => {
+    await openCheckout(page, 'LIS JFK', 'NV1288');
+    await offer(page).evaluate((box: HTMLElement) => {
+      box.click();
+      box.click();
+    });
+    await checkbox(page, 'Add Trip Insurance').click();
+    await button(page, 'OK').click();
+    await expect(sum(page)).toContainText('$24.50');
+    await expect(offer(page)).toBeChecked();
+  });
+
   test('pays cash where nothing else is taken', async ({ page }) => {
     await openCheckout(page, 'JFK LHR', 'NV951');
     await expect(checkbox(page, 'Cash')).toBeChecked();
@@ -85,7 +91,18 @@ test.describe('an employee', () => {
     await expect(sum(page)).toContainText('$24.50');
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
-    expect(await book(page)).toMatchObject({ insurance_included: true, pay: { cc_type: 'amex' } });
+
+    await button(page, 'Add travel protection for $25 per person.').click();
+    await page.getByRole('button', { name: 'Trip Coverage Dates' }).click();
+    for (const fromNow of [19, 25]) await calendarDay(page, fromNow).click();
+    await button(page, 'Select Dates').click();
+    await button(page, 'OK').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(await book(page)).toMatchObject({
+      insurance_included: true,
+      insurance: { date_from: day(19), date_to: day(25) },
+      pay: { cc_type: 'amex' },
+    });
   });
 
   test('is born on the day that was confirmed last, whichever dialogue asks for it', async ({ page }) => {
@@ -110,13 +127,41 @@ test.describe('an employee', () => {
     ] as const) {
       await open[place]();
       await expect(birthDate(page)).toHaveValue(`Feb 03, ${known}`);
-      await turnTo(page, year);
+      await pickDate(page, 'Date of birth', String(year));
+      await expect(birthDate(page)).toHaveValue(`Feb 03, ${year}`);
       await ways[way]();
       await expect(page.getByRole('dialog')).toHaveCount(0);
       if (['Update', 'OK'].includes(way)) known = year;
     }
     await checkbox(page, 'Cash').click();
     expect((await book(page)).passengers[0].birthDate).toEqual({ year: '1914', month: '02', day: '03' });
+  });
+
+  test('leaves card and passport in the booking, and nowhere else', async ({ page }) => {
+    const passed: unknown[] = [];
+    page.on('console', (line) => passed.push(line.text()));
+    page.on('request', (request) => {
+      const isBooking = request.method() === 'POST' && request.url().endsWith('/book.json');
+      passed.push([request.url(), isBooking ? '' : request.postData()]);
+    });
+    await openCheckout(page, 'JFK LHR', 'NV954', 'ticketing', {
+      special_passengers: [{ first_name: 'Zoe', last_name: 'Lima', relationshipId: 10 }],
+    });
+    await button(page, 'Add Passenger Details').last().click();
+    await fillPassport(page, 'Zoe');
+    await button(page, 'Update').click();
+    await cardRow(page).getByRole('button').click();
+    await typeCard(page);
+    await textbox(page, 'Send email copy to:').fill('CCExp@outcome.example');
+    expect(JSON.stringify(await book(page))).toMatch(/P-1234567.*378282246310005/);
+    await answerAlert(page, 'The credit card has expired.', 'Okay');
+    // Some airports have the code in their coordinates.
+    const secretsIn = (text: string) => text.match(/P-1234567|378282|3782 82|(?<![\w.])8473\b/g);
+    expect(secretsIn(await stored(page))).toBeNull();
+    await book(page);
+    await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
+    expect(secretsIn(await stored(page))).toBeNull();
+    expect(secretsIn(JSON.stringify(passed))).toBeNull();
   });
 });
 
@@ -128,7 +173,7 @@ test.describe('who has to answer', () => {
 
   /** Nobody knows them yet. */
   const introduce = async (page: Page) => {
-    await turnTo(page, 1912);
+    await pickDate(page, 'Date of birth');
     await page.getByRole('radio', { name: 'Female' }).click();
   };
 

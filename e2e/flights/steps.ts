@@ -99,6 +99,8 @@ export async function pickDate(page: Page, name: string, ...parts: string[]): Pr
 /** All that the passenger details ask of the one passenger who shows a passport. */
 export async function fillPassport(page: Page, firstName: string): Promise<void> {
   const passenger = page.getByRole('group', { name: firstName });
+  // One passenger is drawn after the other.
+  await expect(passenger).toBeVisible();
   await pickDate(page, 'Date of birth');
   await passenger.getByRole('radio', { name: 'Female' }).click();
   await passenger.getByLabel('Country of Birth').selectOption('Portugal');

@@ -18,6 +18,7 @@ import { addIcons } from 'ionicons';
 import { cardOutline } from 'ionicons/icons';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
+import { RadioFieldComponent } from '@app/core/forms/radio-field.component';
 import { SelectFieldComponent } from '@app/core/forms/select-field.component';
 import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
@@ -94,6 +95,7 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
     RemoteCardsGalleryComponent,
     RewardsGalleryComponent,
     SeatLoadComponent,
+    RadioFieldComponent,
     SelectFieldComponent,
     SimpleTextSkeletonComponent,
     StoredCardsGalleryComponent,

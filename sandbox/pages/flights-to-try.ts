@@ -15,7 +15,7 @@ import { appAddress, listOf } from './page.ts';
 
 const changeOf = ({ tool, member, flights }: Reservation) => {
   const [{ journey }] = flights;
-  return `${tool === 'ticketing' ? 'Ticket' : 'Listing'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
+  return `${tool === 'listing' ? 'Listing' : 'Ticket'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
 };
 
 /** What is asked and offered, and who meets it on which flight. */
@@ -46,6 +46,7 @@ function bookingsToTry({ members }: Sandbox): [string, string][] {
 /** The flights of the first page: those that a company pays, those that are unlike others, and those that can be changed. */
 export function flightsToTry(sandbox: Sandbox, app: string) {
   const { authorizations, reservations } = sandbox.world.flights;
+  const open = reservations.all.filter(({ isCancelled }) => !isCancelled);
   const business = authorizations.all.map((authorization) => {
     const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
     return [html`<a href="${address}">${routeOf(authorization)}</a>`, nameOf(authorization.employee)];
@@ -81,7 +82,7 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
     <h2>Change flights</h2>
     <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
     <form method="post" action="/sandbox/changes">
-      ${reservations.all.map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
+      ${open.map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
     </form>`;
 }
 
@@ -91,7 +92,7 @@ export function beginChanges(site: FastifyInstance, sandbox: Sandbox): void {
     const { reservations, changes } = sandbox.world.flights;
     const { id } = fields(request.body, { id: oneOf(...reservations.all.map(({ id }) => id)) });
     const reservation = reservations.all.find((reservation) => reservation.id === id) as Reservation;
-    const mark = reservation.tool === 'ticketing' ? 'isModifyProcess' : 'modify';
+    const mark = reservation.tool === 'listing' ? 'modify' : 'isModifyProcess';
     return reply.redirect(
       `${appAddress(request.host)}${changes.begin(reservation).pathTo(1)};${mark}=true`,
       303,

@@ -126,13 +126,18 @@ test('tickets take seats and passes, are watched, and a mail says all of it', as
 
   const reservation = `/profile/reservations/flights/ticketing/${idIn(booked)}.json`;
   const { pnrDetails } = (await ask(`GET ${reservation}`, { token })).body;
-  const told = Object.values<{ flightNumber: string; passengers: { firstname: string }[] }[]>(pnrDetails)
-    .flat()
-    .map(({ flightNumber, passengers }) => [flightNumber, ...passengers.map(({ firstname }) => firstname)]);
+  const [segments] =
+    Object.values<{ flightNumber: string; passengers: { firstname: string; price: string }[] }[]>(pnrDetails);
+  const told = segments.map(({ flightNumber, passengers }) => [
+    flightNumber,
+    ...passengers.map(({ firstname }) => firstname),
+  ]);
   assert.deepEqual(told, [
     ['1284', 'Inês', 'Lena'],
     ['1289', 'Inês', 'Lena'],
   ]);
+  const prices = segments.flatMap(({ passengers }) => passengers.map(({ price }) => 100 * Number(price)));
+  assert.equal(Math.round(prices.reduce((sum, price) => sum + price)), cents);
   assert.deepEqual(await (await checkout({ flights: trip, wishes })).book(), { error: 'DuplicateBooking' });
 });
 
@@ -168,6 +173,15 @@ test('tickets are refused with the reason', async () => {
   }
   assert.ok((await book({ pay: { cash: true } })).redirect);
   assert.match(sandbox.outbox.at(-1)?.text ?? '', /62\.40 USD \(cash\)/);
+});
+
+test('nobody flies without a name', async () => {
+  const { account } = sandbox.world.account.members.sample.ordinary.record;
+  const { firstName } = account;
+  account.firstName = '';
+  const { book } = await checkout();
+  assert.deepEqual(await book(), { error: 'NameMismatch' });
+  account.firstName = firstName;
 });
 
 test('buddies need passes, and passports where the airline wants to see them', async () => {
@@ -272,4 +286,8 @@ test('a company pays for its business, which is asked for as a ticket', async ()
   assert.match(sandbox.outbox.at(-1)?.text ?? '', /paid by the company/);
   const { body } = await ask(`GET /profile/reservations/flights/ticketing/${id}.json`, { token });
   assert.equal(body.authorizationInformation.hash, 'lis-jfk-a94d');
+
+  const change = `POST /profile/reservations/flights/ticketing/${id}/pnr/${Object.keys(body.pnrDetails)[0]}/start_edit.json`;
+  const { flight_cart } = await roadOf(ask, token).look(idIn((await ask(change, { token, body: {} })).body));
+  assert.equal(flight_cart[1].info.flightDetailsParams.flightNumber, 'NV1284');
 });

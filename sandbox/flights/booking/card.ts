@@ -33,8 +33,7 @@ export function checkedCard(pay: unknown, accepted: readonly { code: string }[])
   insist(number.test(card.cc_number), 'CreditCardWrong');
   insist(/^(0[1-9]|1[0-2])$/.test(card.month) && /^\d{4}$/.test(card.year), 'InvalidCCExpDate');
   insist(!isOver(`${card.year}-${card.month}`), 'CCExp');
-  insist(/^\d+$/.test(card.security_code), 'InvalidCCCode');
-  insist(card.security_code.length === (card.cc_type === 'amex' ? 4 : 3), 'InvalidCCCode');
+  insist((card.cc_type === 'amex' ? /^\d{4}$/ : /^\d{3}$/).test(card.security_code), 'InvalidCCCode');
   insist(card.first_name.trim() && card.last_name.trim(), 'MissingInformationError');
   return card.cc_number.slice(-4);
 }

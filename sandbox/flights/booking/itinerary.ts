@@ -5,24 +5,23 @@ import { flyingAmong } from '../passengers.ts';
 import { tellingOf } from '../telling.ts';
 import type { Reservation } from './reservations.ts';
 
-/** Each pays the same for each flight. */
-function priceOf({ payment, passengers, flights }: Reservation): string {
-  const count = flyingAmong(passengers).length * flights.flatMap(({ journey }) => journey).length;
-  return ((payment?.cents ?? 0) / count / 100).toFixed(2);
-}
-
-const passengersOf = (reservation: Reservation) =>
-  flyingAmong(reservation.passengers).map(({ id, type, firstName, lastName }, place) => ({
-    passengerId: String(place + 1),
+/** On the flight at this place of the whole trip. */
+function passengersOf({ id: reservationId, payment, passengers, flights }: Reservation, place: number) {
+  const flying = flyingAmong(passengers);
+  const seats = flying.length * flights.flatMap(({ journey }) => journey).length;
+  return flying.map(({ id, type, firstName, lastName }, index) => ({
+    passengerId: String(index + 1),
     firstname: firstName,
     lastname: lastName,
-    ticketNumber: `7219${reservation.id.padStart(8, '0')}${place + 1}`,
+    ticketNumber: `7219${reservationId.padStart(8, '0')}${index + 1}`,
     ticketStatus: 'Open',
-    price: priceOf(reservation),
+    // All seats cost the same but for a cent, and together what was paid.
+    price: (Math.floor(((payment?.cents ?? 0) + place * flying.length + index) / seats) / 100).toFixed(2),
     boardingPriority: '',
     // Buddies have none.
     ...(type !== 'EM' && /^\d+$/.test(id) && { entityId: id }),
   }));
+}
 
 function segmentAnswer({ airline, number, departure, arrival, aircraft }: Flight, next: Flight | undefined) {
   return {
@@ -47,21 +46,21 @@ function segmentAnswer({ airline, number, departure, arrival, aircraft }: Flight
 /** A reservation as the trips show it. */
 export function itineraryAnswer(reservation: Reservation) {
   const { id, pnr, tool, flights, allotment, authorization, isCancelled } = reservation;
-  const passengers = passengersOf(reservation);
-  const segments = flights.flatMap(({ journey, cabin }, group) =>
-    journey.map((flight, index) => ({
-      pnr,
-      reservationId: id,
-      segmentId: `${group + 1}-${index + 1}`,
-      ...segmentAnswer(flight, journey[index + 1]),
-      flightLoadKeyEconomy: loadKeyOf(flight, 'Y'),
-      flightLoadKeyFirst: flight.aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
-      bookingClass: cabin,
-      segmentGroup: group + 1,
-      groupAmount: journey.length,
-      passengers,
-    })),
-  );
+  const segments = flights
+    .flatMap(({ journey, cabin }, group) =>
+      journey.map((flight, index) => ({
+        pnr,
+        reservationId: id,
+        segmentId: `${group + 1}-${index + 1}`,
+        ...segmentAnswer(flight, journey[index + 1]),
+        flightLoadKeyEconomy: loadKeyOf(flight, 'Y'),
+        flightLoadKeyFirst: flight.aircraft.seats.F ? loadKeyOf(flight, 'F') : '',
+        bookingClass: cabin,
+        segmentGroup: group + 1,
+        groupAmount: journey.length,
+      })),
+    )
+    .map((segment, place) => ({ ...segment, passengers: passengersOf(reservation, place) }));
   if (tool !== 'listing') {
     return {
       ...(allotment && { allotmentName: allotment.name, allotmentsUsed: allotment.count }),
@@ -81,8 +80,8 @@ export function itineraryAnswer(reservation: Reservation) {
       state: isCancelled ? 'Cancelled' : 'Open',
       pnr,
       segments,
-      passengers: passengers.map(({ passengerId, firstname: firstName, lastname: lastName }) => ({
-        passengerId,
+      passengers: flyingAmong(reservation.passengers).map(({ firstName, lastName }, index) => ({
+        passengerId: String(index + 1),
         firstName,
         lastName,
       })),

@@ -1,7 +1,6 @@
 import {
   boolean,
   fields,
-  filled,
   id,
   listOf,
   oneOf,
@@ -29,8 +28,8 @@ const form = {
 };
 
 const traveler = {
-  firstName: filled,
-  lastName: filled,
+  firstName: text,
+  lastName: text,
   birthDate: record,
   gender: text,
   ticketType: optional(text),
@@ -73,17 +72,13 @@ export function listingOrder(body: unknown, search: FlightSearch, world: World):
   const passengers = search.wishes.passengers.map((passenger) => {
     const person = people.find(({ idListingTraveler }) => String(idListingTraveler) === passenger.id);
     insist(person, 'noPassengersFound');
-    insist(
-      person.firstName === passenger.firstName && person.lastName === passenger.lastName,
-      'NameMismatch',
-    );
     fields(person, { isEmployeeFlying: oneOf(passenger.isFlying, undefined) });
     if (!passenger.isFlying) return passenger;
     if (!search.wishes.change) checkTicket(person, config);
     if (config.listingRequest && passenger.relationshipId === 1) readListingRequest(person, search, world);
     const birthDate = dateOf(person.birthDate);
     insist(birthDate || !config.listingDoBRestricted, 'DateOfBirthRequired');
-    return detailed(passenger, { gender: person.gender, birthDate });
+    return detailed(passenger, person, birthDate);
   });
   checkNames(passengers);
   return { ...common, phone, passengers };

@@ -85,8 +85,12 @@ function watchedFlight(json: string, { choices }: FlightSearch) {
 /** What was told of somebody, checked as far as all tools ask for it. */
 export function detailed(
   passenger: Passenger,
-  { gender, birthDate }: { gender: string; birthDate: string },
+  { firstName, lastName, gender }: Pick<Passenger, 'firstName' | 'lastName' | 'gender'>,
+  birthDate: string,
 ): Passenger {
+  // Whoever has just registered has none yet.
+  insist(firstName && lastName, 'NameMismatch');
+  insist(firstName === passenger.firstName && lastName === passenger.lastName, 'NameMismatch');
   insist(['F', 'M', 'U', 'X'].includes(gender), 'MissingInformationError');
   insist(birthDate === '' || (date(birthDate) && birthDate <= day(0)), 'DateOfBirthRequired');
   return { ...passenger, gender, birthDate };

@@ -41,8 +41,8 @@ const form = {
 };
 
 const traveler = {
-  firstName: filled,
-  lastName: filled,
+  firstName: text,
+  lastName: text,
   middleName: optional(text),
   insuranced: oneOf('1', '0'),
   birthDate: record,
@@ -114,16 +114,11 @@ export function ticketOrder(body: unknown, search: FlightSearch, world: World): 
 }
 
 function travelerOf(passenger: Passenger, person: Fields<typeof traveler>): Passenger {
-  const { firstName, lastName, middleName = '', gender, email, nationality = '' } = person;
-  insist(firstName === passenger.firstName && lastName === passenger.lastName, 'NameMismatch');
+  const { middleName = '', email, nationality = '' } = person;
   const { year, month, day } = fields(person.birthDate, { year: text, month: text, day: text });
   insist(year, 'DateOfBirthRequired');
-  return {
-    ...detailed(passenger, { gender, birthDate: [year, month, day].join('-') }),
-    middleName,
-    email,
-    nationality,
-  };
+  const known = detailed(passenger, person, [year, month, day].join('-'));
+  return { ...known, middleName, email, nationality };
 }
 
 const isInfant = ({ birthDate }: Passenger) => dayjs().diff(birthDate, 'year') < 2;

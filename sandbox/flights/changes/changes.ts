@@ -24,11 +24,12 @@ export class Changes {
   /** Begun again, a change starts from the flights that are booked. */
   begin(reservation: Reservation): FlightSearch {
     this.cancel(reservation);
-    const { tool, member, passengers, flights } = reservation;
+    const { member, passengers, flights } = reservation;
+    const isListing = reservation.tool === 'listing';
     return this.searches.begin({
       member,
       employee: member,
-      tool,
+      tool: isListing ? 'listing' : 'ticketing',
       passengers,
       segments: flights.map((chosen) => ({
         from: chosen.journey[0].departure.airport,
@@ -36,7 +37,7 @@ export class Changes {
         day: chosen.journey[0].departure.day,
         window: ALL_DAY,
         // A listing is made anew.
-        chosen: tool === 'ticketing' ? chosen : undefined,
+        chosen: isListing ? undefined : chosen,
       })),
       airlines: [...new Set(flights.flatMap(({ journey }) => journey.map(({ airline }) => airline)))],
       change: reservation,

@@ -77,7 +77,8 @@ export class FlightSearch {
   }
 
   get changesTicket(): boolean {
-    return this.wishes.change?.tool === 'ticketing';
+    const { change } = this.wishes;
+    return !!change && change.tool !== 'listing';
   }
 
   /** Where the app goes on: at the flights of a segment, counted from 1. */

@@ -128,9 +128,9 @@ export class DialogueService {
 }
 
 /**
- * The first that is not right yet, or else the first of all. One further down than the dialogue shows can wait, and so
- * can one after boxes to tick, which a phone's keyboard would cover, or one that only narrows a list:
- * <ion-searchbar class="filter">
+ * What is not right yet, unless that is picked and not typed, or else the first of all. One further down than the
+ * dialogue shows can wait, and so can one after boxes to tick, which a phone's keyboard would cover, or one that only
+ * narrows a list: <ion-searchbar class="filter">
  */
 function firstField(dialogue: HTMLElement): HTMLElement | undefined {
   const typing = ':is(input, textarea):read-write:not([hidden], .filter *)';
@@ -143,5 +143,7 @@ function firstField(dialogue: HTMLElement): HTMLElement | undefined {
     );
   };
   const wrong = dialogue.querySelector('.ng-invalid:not(:has(.ng-invalid))');
-  return wrong ? fields.find((field) => wrong.contains(field)) : fields.slice(0, 1).find(isAtHand);
+  return wrong
+    ? fields.find((field) => field.closest('.ng-invalid:not(form)') === wrong)
+    : fields.slice(0, 1).find(isAtHand);
 }

@@ -8,7 +8,7 @@ export function showMistakes(form: FormGroup, page: HTMLElement): void {
   const wrong = page.querySelector('.ng-invalid:not(form, :has(.ng-invalid))');
   const field =
     wrong?.closest<HTMLElement>('input') ??
-    wrong?.querySelector<HTMLElement>('input, textarea') ??
+    wrong?.querySelector<HTMLElement>('input:not([type=hidden]), textarea') ??
     wrong?.querySelector<HTMLElement>('select, ion-radio');
   field?.focus({ preventScroll: true });
   // The message shows in a moment: under its field, or alone where the mistake has no field.

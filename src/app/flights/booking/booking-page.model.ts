@@ -26,7 +26,7 @@ export interface PageInfo {
   userEmail?: string;
   /** Of the listing that is being changed. */
   confirmationEmailSentTo?: string;
-  fares?: Partial<Record<FareName, Amount>>;
+  fares?: Partial<Record<FareName, Amount>> | null;
   billing?: {
     ccZip?: string;
     address?: string;

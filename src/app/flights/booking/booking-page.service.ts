@@ -1,6 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { of, skip } from 'rxjs';
+import { whileShown } from '@app/core/pages/while-shown';
 import { OwnRequest } from '@app/core/store/own-request';
 import { FlightSearchResult } from '@app/flights/card/flight.model';
 import * as ListingActions from '@app/flights/listing/listing.actions';
@@ -20,22 +22,38 @@ export class BookingPageService {
   /** How these flights were found. After a reload nobody knows. */
   readonly search = this.heldSearch();
   /** Under which they are booked. */
-  readonly bookingId = this.search?.ifc_id ?? this.searchId;
+  readonly bookingId = this.search?.ifc_id || this.searchId;
 
   readonly request = new OwnRequest(ListingActions.getBookingSuccess, ListingActions.getBookingFailure);
   readonly locals = computed(() => this.request.answer()?.data.locals);
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});
   readonly legs = computed(() => this.info()?.flightInfo?.legs ?? this.info()?.legs ?? []);
+  /** Unless the API has nothing to book, and the member is led away. */
+  readonly canTryAgain = computed(() => {
+    const failed = this.request.failure();
+    return !!failed && !failed.error?.isTimeoutSession && failed.error?.redirect !== 'back';
+  });
+
+  /** With which the API was asked last. */
+  private params = {};
 
   constructor() {
-    this.load();
+    this.ask();
+    // On the pages above this one the search may have got other flights, or may have been booked.
+    whileShown(of(null))
+      .pipe(skip(1))
+      .subscribe(() => this.ask());
   }
 
   /** With another allotment the fares are others. */
   load(allotment?: string): void {
-    const params = allotment === undefined ? {} : { allotment_selected: allotment };
-    const { toolKey: toolkey, searchId } = this;
+    this.params = allotment === undefined ? {} : { allotment_selected: allotment };
+    this.ask();
+  }
+
+  private ask(): void {
+    const { toolKey: toolkey, searchId, params } = this;
     this.request.send(ListingActions.getBooking({ toolkey, searchId, params }));
   }
 

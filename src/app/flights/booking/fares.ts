@@ -7,9 +7,9 @@ export type Fares = Record<FareName | 'total', number>;
 export const centsOf = (amount?: Amount) => Math.round(100 * Number(amount ?? 0));
 
 /** The API leaves out what there is none of. `insurance` is what the member has chosen, once they have. */
-export function faresOf({ fares = {} }: Pick<PageInfo, 'fares'>, insurance?: number): Fares {
+export function faresOf({ fares }: Pick<PageInfo, 'fares'>, insurance?: number): Fares {
   const cents = fareNames.map((name) =>
-    name === 'insurance' && insurance !== undefined ? centsOf(insurance) : centsOf(fares[name]),
+    name === 'insurance' && insurance !== undefined ? centsOf(insurance) : centsOf(fares?.[name]),
   );
   const total = cents.reduce((sum, amount) => sum + amount, 0);
   const amounts = fareNames.map((name, index) => [name, cents[index] / 100]);
@@ -17,7 +17,8 @@ export function faresOf({ fares = {} }: Pick<PageInfo, 'fares'>, insurance?: num
 }
 
 /** Whether one can tell what the booking costs. */
-export function hasFares({ config, fares = {} }: PageInfo): boolean {
-  const isPriced = !config.showPaymentInfo || !['', null, undefined].includes(fares.totalFares as string);
-  return isPriced && fareNames.every((name) => Number.isFinite(centsOf(fares[name])));
+export function hasFares({ config, fares }: PageInfo): boolean {
+  const isPriced = !config.showPaymentInfo || !!String(fares?.totalFares ?? '').trim();
+  const amounts = [...fareNames.map((name) => fares?.[name]), config.insurance?.insuranceFare];
+  return isPriced && amounts.every((amount) => Number.isFinite(centsOf(amount)));
 }

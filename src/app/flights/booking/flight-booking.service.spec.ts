@@ -28,6 +28,8 @@ describe('FlightBookingService', () => {
     ['a lost search', { redirect: '/flights/ticketing/searches/new' }, lost, true],
     ['a code that leaves the end open', { error: 'PurchaseEdgeTimeOut' }, { error: null }, false],
     ['the same as an error', { error: 'PurchaseEdgeTimeOut' }, { error: null }, false, 422],
+    ['the words of a gateway', { error: '<h1>504 Gateway Time-out</h1>' }, { error: null }, false],
+    ['a breakdown', { status: 500, error: 'Internal Server Error' }, { error: null }, false, 500],
     ['a way to no reservation', { redirect: '/flights' }, { error: null }, false],
     ['an empty answer', {}, { error: null }, false],
   ])('takes %s for no reservation, and only some for a refusal', (_, body, expected, isRefused, status) => {
@@ -48,6 +50,18 @@ describe('FlightBookingService', () => {
     }
     expect(fail.mock.calls).toEqual(Array(9).fill([lost]));
     api.verify();
+  });
+
+  it.each<[string, object, object]>([
+    ['nobody who travels', { passengers: [] }, {}],
+    ['no terms', { config: null }, {}],
+    ['no fare', { fares: null }, { showPaymentInfo: true }],
+  ])('takes a page with %s for none', (_, lacking, config) => {
+    const [next$, fail] = [vi.fn(), vi.fn()];
+    service.get('ticketing', id, {}).subscribe({ next: next$, error: fail });
+    const page_info = { passengers: [{}], config, fares: { totalFares: '62.40' }, ...lacking };
+    next().flush({ locals: { page_info } });
+    expect([next$, fail].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   });
 
   it('names an invited traveler wherever flights are booked, but not where an allotment is chosen', () => {

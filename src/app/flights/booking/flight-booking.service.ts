@@ -18,6 +18,14 @@ const isSearchId = (id: string) => /[a-z\d]{32}/i.test(id);
 
 const isNewSearch = (redirect = '') => redirect.split('/')[4] === 'new';
 
+/** The API has broken down, or waited in vain itself: what it was to do may be done. Its words refuse nothing then. */
+const withoutOpenEnds = <Answer>() =>
+  catchError<Answer, Observable<never>>((failed) => {
+    const code = failed.error?.error;
+    const isOpen = code && (failed.status >= 500 || /PurchaseEdgeTimeOut|504 Gateway Time/.test(code));
+    throw isOpen ? { error: null } : failed;
+  });
+
 /** Books the flights that were chosen in a search, and changes or cancels listings. */
 @Injectable({ providedIn: 'root' })
 export class FlightBookingService {
@@ -39,7 +47,9 @@ export class FlightBookingService {
         }),
         needs({ locals: { page_info: { passengers: [], config: true } } }),
         map((page) => {
-          if (!hasFares(page.locals.page_info)) throw new Error('The booking page has no fares');
+          const { page_info } = page.locals;
+          if (!page_info.passengers.length) throw new Error('The booking page has no passengers');
+          if (!hasFares(page_info)) throw new Error('The booking page has no fares');
           return page;
         }),
       );
@@ -60,10 +70,7 @@ export class FlightBookingService {
           if (!answer?.redirect?.split('/')[4]) throw { error: null };
           return { redirect: answer.redirect };
         }),
-        catchError((failed) => {
-          // The one code that is no refusal: the API itself has waited in vain.
-          throw failed.error?.error === 'PurchaseEdgeTimeOut' ? { error: null } : failed;
-        }),
+        withoutOpenEnds(),
       );
   }
 
@@ -74,7 +81,7 @@ export class FlightBookingService {
       .post<{
         redirect: string;
       }>(apiUrl`/flights/${toolKey}/searches/${searchId}/segments/apply_allotment.json`, { allotment })
-      .pipe(needs({ redirect: true }));
+      .pipe(needs({ redirect: true }), withoutOpenEnds());
   }
 
   deleteBooking(toolKey: string, listingId: string): Observable<{ message: string }> {

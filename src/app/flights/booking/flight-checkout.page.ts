@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -22,7 +23,6 @@ import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
-import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { BookingPageService } from './booking-page.service';
@@ -47,13 +47,13 @@ const loadPricing = () =>
 @Component({
   selector: 'flight-checkout',
   imports: [
-    CheckoutActionComponent,
     FlightCheckoutSkeletonComponent,
     FlightConfirmationComponent,
     FlightSummaryComponent,
     InsuranceStepComponent,
     IonCheckbox,
     IonSkeletonText,
+    IonSpinner,
     NgTemplateOutlet,
     PAGE_PARTS,
     PaymentTypeCardComponent,
@@ -77,7 +77,7 @@ export class FlightCheckoutPageComponent {
   private readonly analytics = inject(FlightCheckoutAnalyticsService);
   private readonly referenceData = inject(ReferenceDataService);
   protected readonly bookingPage = inject(BookingPageService);
-  protected readonly submission = inject(FlightBookingSubmissionService);
+  private readonly submission = inject(FlightBookingSubmissionService);
   private readonly strategy = inject(BookingStrategy);
   protected readonly passengers = this.strategy.passengers;
   protected readonly insurance = this.strategy.insurance;
@@ -107,8 +107,8 @@ export class FlightCheckoutPageComponent {
   protected readonly isPending = computed(
     () => this.bookingPage.request.pending() || this.referenceData.isPending(),
   );
-  /** The first one, and what leads to it. */
-  protected readonly missingStep = computed<MissingStep | undefined>(() => {
+  /** To what is missing first, then to the reservation. */
+  protected readonly nextStep = computed(() => {
     // The fares that still show are no longer those of these flights.
     if (this.bookingPage.request.failure())
       return { text: _('try_again'), lead: () => this.bookingPage.request.retry() };
@@ -120,7 +120,7 @@ export class FlightCheckoutPageComponent {
     if (mistake) return { text: mistake, lead: () => this.confirmationForm()?.focusOnError() };
     if (this.insurance?.isMandatory())
       return { text: _('add_trip_insurance_button'), lead: () => this.insurance!.ask() };
-    return undefined;
+    return { text: _('complete_booking'), lead: () => this.submission.submit() };
   });
 
   constructor() {

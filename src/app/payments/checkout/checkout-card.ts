@@ -105,7 +105,11 @@ export class CheckoutCard {
   async choose(): Promise<void> {
     const known = this.information();
     // The dialogues write the card into it. A company's card says nothing about a new one of the member's own.
-    const paymentInformation = (known.isBusiness ? this.ownName() : known).copy();
+    const own = this.ownName();
+    const paymentInformation = (known.isBusiness ? own : known).copy();
+    // By now the checkout may ask for an address that this card came without.
+    paymentInformation.billingAddressRequired = own.billingAddressRequired;
+    if (!paymentInformation.address.street) paymentInformation.address = own.address;
     const form = this.options.form?.() ?? {};
     if (!this.takesStoredCards()) {
       const inputs = { ...form, paymentInformation, prefill: true, showSaveToggle: false };

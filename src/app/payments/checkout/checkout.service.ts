@@ -7,6 +7,7 @@ import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { BoughtPage, BoughtPageService } from './bought-page.service';
@@ -43,6 +44,7 @@ export class CheckoutService {
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly loadingHelper = inject(LoadingHelper);
   private readonly translate = inject(TranslateService);
   private readonly boughtPages = inject(BoughtPageService);
 
@@ -107,9 +109,14 @@ export class CheckoutService {
 
   /** Elsewhere nobody would know what has failed without its name. */
   async tellFailure(reason?: string): Promise<HTMLIonAlertElement> {
-    const header = this.isLeft() && this.name;
+    const isLeft = this.isLeft();
     const buttons = [this.translate.instant('okay')];
-    return this.alertHelper.tellFailure(reason, { buttons, ...(header && { header }) });
+    // Only then the focus is back on the button that was pressed, and comes back there after the alert.
+    if (!isLeft) await this.loadingHelper.dismiss();
+    return this.alertHelper.tellFailure(reason, {
+      buttons,
+      ...(isLeft && this.name && { header: this.name }),
+    });
   }
 
   private async send<Success extends AnyCreator>({

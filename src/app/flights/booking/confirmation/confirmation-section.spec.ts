@@ -68,6 +68,19 @@ describe('ConfirmationSection', () => {
     });
   });
 
+  it('names one mistake after the other', () => {
+    const { section } = confirmation(account);
+    const { email, copyEmail, phone } = section.form.controls;
+    section.form.setValue({ email: '', copyEmail: 'theo@home', phone: '1||' });
+    expect(section.mistake()).toBe('complete_email');
+    email.setValue('ana@post.example');
+    expect(section.mistake()).toBe('complete_phone');
+    phone.setValue('1|617|5550101');
+    expect(section.mistake()).toBe('enter_valid_format');
+    copyEmail.setValue('');
+    expect(section.mistake()).toBeUndefined();
+  });
+
   it.each([
     ['ana@post.example', true],
     ['', false],

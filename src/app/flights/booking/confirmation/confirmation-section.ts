@@ -1,4 +1,4 @@
-import { computed, effect, inject, untracked } from '@angular/core';
+import { effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
@@ -28,18 +28,15 @@ export class ConfirmationSection implements CheckoutSection {
     copyEmail: new FormControl('', { nonNullable: true, validators: CustomValidators.email }),
     phone: new FormControl('||', { nonNullable: true, validators: CustomValidators.phoneRequired }),
   });
-  /** Nothing is missing in a form that can only be read. */
-  readonly isValid = followControl(
+  /** What is wrong, as a translation key: nothing in a form that can only be read. */
+  readonly mistake = followControl(
     () => this.form,
-    ({ invalid }) => !invalid,
+    ({ invalid, controls: { email, phone } }) => {
+      if (!invalid) return undefined;
+      if (email.hasError('required')) return _('complete_email');
+      return phone.hasError('required') ? _('complete_phone') : _('enter_valid_format');
+    },
   );
-  /** What is wrong, as a translation key. */
-  readonly mistake = computed(() => {
-    if (this.isValid()) return undefined;
-    const { email, phone } = this.form.controls;
-    if (email.hasError('required')) return _('complete_email');
-    return phone.hasError('required') ? _('complete_phone') : _('enter_valid_format');
-  });
 
   constructor() {
     effect(() => {

@@ -17,9 +17,10 @@ import { InsuranceSection } from './insurance-section';
       <ion-icon name="umbrella-outline" aria-hidden="true" />
       <button type="button" (click)="section().ask()">{{ offer }}</button>
       <ion-checkbox
+        #box
         [attr.aria-label]="offer"
         [checked]="section().isTicked()"
-        (ionChange)="toggle($event.detail.checked)"
+        (ionChange)="toggle(box)"
       />
     </div>
   `,
@@ -46,8 +47,10 @@ export class InsuranceStepComponent {
     addIcons({ umbrellaOutline });
   }
 
-  protected toggle(isWanted: boolean): void {
-    if (isWanted) void this.section().ask();
-    else this.section().remove();
+  protected toggle(box: IonCheckbox): void {
+    if (box.checked) return void this.section().ask();
+    this.section().remove();
+    // After two quick taps the dialogue is still to come, and it decides.
+    box.checked = this.section().isTicked();
   }
 }

@@ -65,6 +65,13 @@ it.each<[string, ListingPassenger, boolean, BookingConfig?, Partial<PageInfo>?]>
   ['who needs no ticket', { ...employee, ticketId: '' }, true, { ticketDisabled: true }],
   ['who stays behind', { ...family, gender: '', flying: false }, true],
   ['whose listing is changed', { ...employee, gender: '' }, true, {}, { modify: true }],
+  [
+    'whose other flight asks for a birth date',
+    { ...employee, birthDate: null },
+    false,
+    { listingDoBRestricted: true },
+    { modify: true },
+  ],
   ['who owes more', employee, false, { listingRequest: true }],
   ['who has told it', { ...employee, ...known }, true, { listingRequest: true }],
   ['who owes it also for a change', employee, false, { listingRequest: true }, { modify: true }],

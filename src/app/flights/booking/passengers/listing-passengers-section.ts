@@ -35,12 +35,14 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
     const { listingDoBRestricted, ticketType, ticketTypeSelectorDisabled, ticketDisabled } =
       this.bookingPage.config();
     const isChanged = !!this.bookingPage.info()?.modify;
-    const birthDate = textOfDate(record.birthDate);
+    const toldDay = textOfDate(record.birthDate);
+    const birthDate = toldDay === dayFromToday() ? '' : toldDay;
     return {
       birthDate: {
-        start: birthDate === dayFromToday() ? '' : birthDate,
+        start: birthDate,
         rules: listingDoBRestricted ? [CustomValidators.birthdateRequiredValidator] : [],
-        isLocked: isChanged,
+        // The other flight may ask what the first did not.
+        isLocked: isChanged && !(listingDoBRestricted && !birthDate),
         isClearable: !listingDoBRestricted && this.isOfCargoAirline(),
       },
       gender: {

@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PassengerRecord } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
@@ -11,6 +12,8 @@ import {
   PassengerFields,
   PassengerValues,
 } from './passenger-fields';
+
+const loadDetails = () => import('./flight-passengers.component').then((m) => m.FlightPassengersComponent);
 
 /** Who travels. What was entered of them stands here alone: the dialogues show it, and the request reads it. */
 export abstract class PassengersSection<Passenger extends PassengerRecord> implements CheckoutSection {
@@ -36,6 +39,10 @@ export abstract class PassengersSection<Passenger extends PassengerRecord> imple
     return first && !others.length ? `${first.record.firstName} ${first.record.lastName}` : undefined;
   });
 
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadDetails);
+  }
+
   abstract export(): object;
 
   /** What is asked of somebody, with what is known already. */
@@ -48,13 +55,10 @@ export abstract class PassengersSection<Passenger extends PassengerRecord> imple
 
   /** Opens their details. */
   async edit(): Promise<void> {
-    const entered = await this.dialogues.open(
-      import('./flight-passengers.component').then((m) => m.FlightPassengersComponent),
-      {
-        heading: _('flights.passenger_details'),
-        inputs: { passengers: this.passengers().filter(({ record }) => this.isFlying(record)) },
-      },
-    );
+    const entered = await this.dialogues.open(loadDetails(), {
+      heading: _('flights.passenger_details'),
+      inputs: { passengers: this.passengers().filter(({ record }) => this.isFlying(record)) },
+    });
     if (entered) this.enter(entered);
   }
 

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { CustomValidators } from '@app/core/forms/custom-validators';
-import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { selectAccount, selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
 import { DayParts, TicketPassenger } from '../booking-page.model';
 import { ReferenceDataService } from '../reference-data.service';
 import { CheckoutPassenger, FieldName, PassengerField, PassengerFields } from './passenger-fields';
@@ -40,7 +40,9 @@ function partsOf(date = ''): DayParts {
 /** Who flies on tickets. */
 export class TicketPassengersSection extends PassengersSection<TicketPassenger> {
   private readonly featureNames = inject(ReferenceDataService).featureNames;
-  private readonly account = inject(Store).selectSignal(selectAccount);
+  private readonly store = inject(Store);
+  private readonly account = this.store.selectSignal(selectAccount);
+  private readonly invitation = this.store.selectSignal(selectInvitedTravelerInfo);
 
   /** `insured` are those whom an insurance covers, by their ids. */
   constructor(private readonly insured: () => readonly string[]) {
@@ -79,9 +81,10 @@ export class TicketPassengersSection extends PassengersSection<TicketPassenger> 
     return email || this.bookingPage.info()?.userEmail || this.account()?.personalEmail || '';
   }
 
-  /** The session knows that of the member alone. */
+  /** The session knows that of the member alone, and some book for another employee. */
   private genderOf({ passengerType }: TicketPassenger): string | undefined {
-    return passengerType === 'EM' ? this.account()?.gender : undefined;
+    const isOwnTrip = !this.invitation() && !this.bookingPage.isCobusAdmin;
+    return isOwnTrip && passengerType === 'EM' ? this.account()?.gender : undefined;
   }
 
   private tell({ record, fields, values }: CheckoutPassenger<TicketPassenger>) {

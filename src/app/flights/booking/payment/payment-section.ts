@@ -64,9 +64,11 @@ export class PaymentSection implements CheckoutSection {
       };
     },
   });
-  /** Another allotment may bring other terms: a card that was entered before may be none of theirs. */
+  /** Another allotment may bring other terms: they may not take the card, or ask for its address. */
   readonly hasCard = computed(() => {
-    const digits = this.card.information().cardNumber.replaceAll(/\s/g, '');
+    const { cardNumber, address } = this.card.information();
+    const digits = cardNumber.replaceAll(/\s/g, '');
+    if (this.needsAddress() && !address.street) return false;
     return this.card.isValid() && CreditCardHelper.validAndAllowedCC(digits, this.acceptedCards());
   });
   readonly isValid = computed(() => !this.isAvailable() || this.isCash() || this.hasCard());

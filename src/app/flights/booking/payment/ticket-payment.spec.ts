@@ -61,8 +61,10 @@ function checkout(config: BookingConfig = {}, account: Account = { country: 'US'
   const open = vi.fn();
   const present = vi.fn();
   const pay = async ({ paymentInformation }: InputsOf<PaymentModalComponent>) => {
-    paymentInformation!.applyFormValues(visa);
-    return visa;
+    const { billingAddressRequired } = paymentInformation!;
+    const card = billingAddressRequired ? visa : { ...visa, street: undefined, city: undefined };
+    paymentInformation!.applyFormValues(card);
+    return card;
   };
   TestBed.configureTestingModule({
     providers: [
@@ -138,6 +140,19 @@ it('tells members from other countries after each card that nothing is insured',
   await insurance.explainRestriction();
   expect(present).toHaveBeenCalledOnce();
   expect(insurance.export()).toEqual({ insurance_included: false });
+});
+
+it('asks for the address of a card once the terms do', async () => {
+  const { info, payment } = checkout({ requireBillingAddress: false });
+  await payment.card.choose();
+  expect(payment.isValid()).toBe(true);
+
+  const { config, ...rest } = info();
+  info.set({ ...rest, config: { ...config, requireBillingAddress: true } });
+  expect(payment.isValid()).toBe(false);
+  await payment.card.choose();
+  expect(payment.isValid()).toBe(true);
+  expect(payment.export()).toMatchObject({ pay: { city: 'Boston' }, billingInfo: { state: 'MA' } });
 });
 
 it('pays by card with the address that is asked for, by cash with nothing else, and nothing when it is free', async () => {

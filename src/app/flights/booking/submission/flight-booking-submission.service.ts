@@ -37,11 +37,10 @@ export class FlightBookingSubmissionService {
     return this.checkout.submit(() => this.book());
   }
 
-  /** Where there is nothing to book, the API says why, or where to go. Otherwise the page offers another try. */
   private async leaveAfter({ error }: FailedResponse): Promise<void> {
     this.analytics.logBookingError();
-    if (error?.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
-    if (error?.redirect !== 'back') return;
+    if (this.bookingPage.canTryAgain()) return;
+    if (error.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
     if (error.error) return this.leave(typeof error.error === 'string' ? error.error : undefined);
     if (!(await this.nav.pop())) this.rootPage.open('/flights');
   }
@@ -67,10 +66,10 @@ export class FlightBookingSubmissionService {
       waiting: 'booking',
       ifUnknown: _('flights.booking.errors.PurchaseEdgeTimeOut'),
     });
-    if (end?.how === 'unknown') {
-      await end.alert.onDidDismiss();
-      if (!this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
-    }
+    if (end?.how === 'unknown') await end.alert.onDidDismiss();
+    // Also where the page of what was booked has not come: nothing is left to do here.
+    const isOver = end?.how === 'unknown' || end?.how === 'made';
+    if (isOver && !this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
     if (end?.how !== 'refused') return;
     const { status, error } = end.failed;
     this.analytics.logBookingError(error.error);
@@ -91,7 +90,7 @@ export class FlightBookingSubmissionService {
     const employee = records.find(({ relationshipDescription }) => relationshipDescription === 'Employee');
     if (!employee) return;
     const { firstName, lastName, employeeDateOfHire: hireDate } = employee;
-    this.store.dispatch(updateUser({ params: { firstName, lastName, hireDate } }));
+    this.store.dispatch(updateUser({ params: { firstName, lastName, ...(hireDate && { hireDate }) } }));
   }
 
   private async leave(reason?: string): Promise<void> {
