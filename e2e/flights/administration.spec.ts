@@ -177,13 +177,19 @@ test('what is missing, refused or unknown is said, and what was entered stays', 
   await answerAlert(page, "we can't tell whether this was done", 'Ok');
   expect(created()).toBe(before + 2);
 
+  // Nobody says who flies. The authorization is there all the same.
+  sandbox.nextAnswer('POST */load_cobus_form_config.json', { body: {} });
+  await search(page);
+  await answerAlert(page, 'Oops!', 'Ok');
+  expect(created()).toBe(before + 3);
+
   await page.locator('leg-component .pick').last().click();
   await calendarDay(page, -1).click();
   await search(page);
   await answerAlert(page, 'These days are over', 'Ok');
   await expect(page).toHaveURL(authorization);
   await expect(checkbox(page, 'Bram Okafor')).toBeChecked();
-  expect(created()).toBe(before + 2);
+  expect(created()).toBe(before + 3);
 });
 
 test('reasons and authorizations that fail can be asked for again', async ({ page, sandbox }) => {
