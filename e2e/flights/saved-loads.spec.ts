@@ -7,6 +7,7 @@ import { flightsPage, openFlight } from './steps.ts';
 test.use({ member: 'ordinary' });
 
 const searches = (page: Page) => page.getByRole('listitem');
+const search = (page: Page, place = 0) => searches(page).nth(place).getByRole('button').first();
 const flights = (page: Page) => page.locator('orvo-check-loads-flights-card');
 const loads = (page: Page) => page.locator('flight-loads');
 
@@ -14,7 +15,6 @@ async function openSavedSearches(page: Page): Promise<void> {
   await page.goto('/flights/flight-check-loads');
   await page.locator('ion-segment-button').last().click();
   await expect(searches(page)).toHaveCount(3);
-  await expect(page.locator('ion-loading')).toHaveCount(0);
 }
 
 test('ten saved flights stand, and their seats move nothing when they come', async ({ page, sandbox }) => {
@@ -25,25 +25,24 @@ test('ten saved flights stand, and their seats move nothing when they come', asy
   await openSavedSearches(page);
   const before = expect(flights(page)).toHaveCount(10).then(places);
   sandbox.nextAnswer('GET *flight_loads/*', { after: before, times: Infinity });
-  await searches(page).filter({ hasText: 'JFK - DEN' }).getByRole('button').first().click();
+  await search(page).click();
   await expect(loads(page).first()).toHaveText('4 of 12');
   await expect(loads(page).nth(1)).toHaveText('40 of 168');
   expect(await places()).toEqual(await before);
 });
 
-test('of two searches that are tapped at once, "Delete" takes the one that shows', async ({
+test('of two searches that are tapped in a row the second opens, and "Delete" takes that one', async ({
   page,
   sandbox,
 }) => {
   await openSavedSearches(page);
-  sandbox.nextAnswer('GET *check_load/*', { delay: 1000, times: Infinity });
-  await searches(page).evaluateAll((rows) =>
-    rows.slice(1).forEach((row) => row.querySelector('button')?.click()),
-  );
-  await expect(flights(page).first()).toContainText('NV1285');
+  // The first answer comes last.
+  sandbox.nextAnswer('GET *check_load/*', { after: page.waitForResponse(/check_load\/\d+/) });
+  for (const place of [1, 2]) await search(page, place).click();
+  await expect(flights(page)).toContainText(['NV1266']);
   await button(page, 'Delete Search').click();
-  await expect(searches(page)).toContainText(['JFK - DEN', 'LIS - MIA']);
   await expect(searches(page)).toHaveCount(2);
+  await expect(searches(page)).toContainText(['JFK - DEN', 'JFK - LIS']);
 });
 
 test.describe('on a phone', () => {
@@ -63,13 +62,13 @@ test.describe('on a phone', () => {
 
 test('keys delete the searches one after the other, until none is left', async ({ page }) => {
   await openSavedSearches(page);
-  await searches(page).first().getByRole('button').first().focus();
+  await search(page).focus();
   for (const left of [2, 1, 0]) {
+    await expect(search(page)).toBeFocused();
     await page.keyboard.press('Tab');
     await expect(page.getByRole('button', { name: 'Delete' }).first()).toBeInViewport({ ratio: 1 });
     await page.keyboard.press('Enter');
     await expect(searches(page)).toHaveCount(left);
-    await expect(page.locator('ion-loading')).toHaveCount(0);
   }
   await expect(page.locator('orvo-check-loads-saved')).toContainText('no saved searches');
 });
@@ -79,13 +78,12 @@ test('a saved flight is watched once, wherever it is opened, also without an eco
 }) => {
   const watchButton = () => flights(page).filter({ hasText: 'NV916' }).locator('flights-watchlist');
   await openSavedSearches(page);
-  const search = searches(page).first().getByRole('button').first();
-  await search.click();
+  await search(page).click();
   await watchButton().getByRole('button').click();
   await expect(watchButton()).toHaveText('Watching');
   await button(page, 'Back').last().click();
   await expect(flights(page)).toHaveCount(0);
-  await search.click();
+  await search(page).click();
   await expect(watchButton()).toHaveText('Watching');
 
   await page.goto(flightsPage({ 'JFK DEN': 9 }));
@@ -101,7 +99,7 @@ test.describe('on a small phone in Russian', () => {
   test('searches and flights fit', async ({ page }) => {
     await openSavedSearches(page);
     await expectToFit(page);
-    await searches(page).first().getByRole('button').first().click();
+    await search(page).click();
     await expect(flights(page)).toHaveCount(10);
     await expectToFit(page);
   });

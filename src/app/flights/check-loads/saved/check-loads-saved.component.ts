@@ -1,6 +1,16 @@
-import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { Action } from '@ngrx/store';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
@@ -9,11 +19,8 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { shownDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainWords } from '@app/core/i18n/escape-html';
-import { loadingWhile } from '@app/core/pages/loading-while';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { LoadingHelper } from '@app/core/services/loading.helper';
-import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -24,6 +31,8 @@ import { savedFlights } from '../checked-flight';
 
 const toolKey = 'check_loads';
 
+type SearchId = CheckLoadsSavedSearch['check_load_id'];
+
 const loadFlights = () =>
   import('../loads/check-loads-flights-selection.component').then(
     (m) => m.CheckLoadsFlightsSelectionComponent,
@@ -32,14 +41,15 @@ const loadFlights = () =>
 /** The searches that were saved. Each brings back its flights, with the seats that are free now. */
 @Component({
   selector: 'orvo-check-loads-saved',
-  imports: [IonIcon, NoContentComponent, TranslatePipe],
+  imports: [IonIcon, IonSkeletonText, IonSpinner, NoContentComponent, TranslatePipe],
   templateUrl: './check-loads-saved.component.html',
   styleUrl: './check-loads-saved.component.scss',
 })
 export class CheckLoadsSavedComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly outcomes = inject(OutcomeService);
@@ -49,9 +59,9 @@ export class CheckLoadsSavedComponent {
     CheckLoadsActions.getSearchesSuccess,
     CheckLoadsActions.getSearchesFailure,
   );
-  /** About one of the searches. */
-  private readonly isAsking = signal(false);
-  private readonly isBusy = computed(() => this.list.pending() || this.isAsking());
+  /** The one whose flights are on their way. */
+  protected readonly opened = signal<SearchId | undefined>(undefined);
+  protected readonly isDeleting = signal(false);
 
   protected readonly searches = computed(() =>
     this.list.answer()?.savedSearches.map((search) => ({
@@ -68,7 +78,6 @@ export class CheckLoadsSavedComponent {
   constructor() {
     addIcons({ timeOutline, trashOutline });
     inject(BackgroundService).fetchAhead(loadFlights);
-    loadingWhile(() => this.isShown() && this.isBusy());
     this.load();
   }
 
@@ -76,13 +85,18 @@ export class CheckLoadsSavedComponent {
     this.list.send(CheckLoadsActions.getSearches({ toolKey }));
   }
 
-  protected async open({ check_load_id: id }: CheckLoadsSavedSearch): Promise<void> {
-    const end = await this.ask(
+  protected async open(id: SearchId): Promise<void> {
+    if (this.isDeleting()) return;
+    this.opened.set(id);
+    const end = await this.outcomes.of(
       CheckLoadsActions.getSearchById({ toolKey, id }),
       CheckLoadsActions.getSearchByIdSuccess,
       CheckLoadsActions.getSearchByIdFailure,
     );
-    if (!end || !this.isShown()) return;
+    // Another one was tapped since.
+    if (this.opened() !== id) return;
+    this.opened.set(undefined);
+    if (!end || !this.isShown() || this.destroyRef.destroyed) return;
     if ('error' in end) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
     const wish = await this.dialogues.open(loadFlights(), {
       heading: _('flights.flights'),
@@ -91,30 +105,27 @@ export class CheckLoadsSavedComponent {
     if (wish === 'delete') await this.delete(id);
   }
 
-  protected async delete(id: CheckLoadsSavedSearch['check_load_id']): Promise<void> {
-    const end = await this.ask(
+  protected async delete(id: SearchId): Promise<void> {
+    if (this.isDeleting()) return;
+    this.isDeleting.set(true);
+    this.opened.set(undefined);
+    const end = await this.outcomes.of(
       CheckLoadsActions.deleteSearch({ toolKey, id }),
       CheckLoadsActions.deleteSearchSuccess,
       CheckLoadsActions.deleteSearchFailure,
     );
     if (!end) return;
+    if ('error' in end) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end));
     const place = this.searches()!.findIndex((search) => search.check_load_id === id) + 1;
     this.load();
-    if ('error' in end) {
-      return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end));
-    }
     await this.list.ended;
-    await this.loadingHelper.dismiss();
-    // The keyboard goes on at the same place, not at the top of the page.
-    this.element.querySelector<HTMLElement>(`:is(li:nth-child(${place}), li:last-child) button`)?.focus();
+    this.isDeleting.set(false);
+    afterNextRender(() => this.keepFocus(place), { injector: this.injector });
   }
 
-  /** One after the other: the overlay, which then covers them, needs a moment to come. */
-  private async ask<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
-    if (this.isBusy()) return undefined;
-    this.isAsking.set(true);
-    const end = await this.outcomes.of(request, ...ends);
-    this.isAsking.set(false);
-    return end;
+  /** The keyboard goes on at the same place, not at the top of the page. */
+  private keepFocus(place: number): void {
+    if (document.activeElement !== document.body) return;
+    this.element.querySelector<HTMLElement>(`:is(li:nth-child(${place}), li:last-child) button`)?.focus();
   }
 }
