@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
+import { expectToFit } from '../barriers.ts';
 import { button, calendarDay, checkbox, onePageShows } from '../steps.ts';
-import { expect, test } from '../test.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { handedOver, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
 
 test.use({ member: 'onBusiness' });
@@ -126,4 +127,22 @@ test('only an empty answer says that there are none, and a failure takes none aw
   sandbox.nextAnswer(asked, { body: [] });
   await button(page, 'Try Again').click();
   await expect(none).toBeVisible();
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use(smallPhoneInRussian);
+
+  test('the authorizations fit, also with letters twice as large, and go by the keyboard', async ({
+    page,
+  }) => {
+    await page.goto(list);
+    const first = page.getByRole('button', { name: 'BOS - LIS' });
+    await expect(first).toBeVisible();
+    await expectToFit(page);
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
+    await expectToFit(page);
+    await first.press('Enter');
+    await page.getByRole('gridcell').getByRole('button', { disabled: false }).first().press('Enter');
+    await expect(page).toHaveURL(/\/flights\/results/);
+  });
 });
