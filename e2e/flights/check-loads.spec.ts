@@ -69,7 +69,7 @@ test('what is missing is named, and a day without flights says so', async ({ pag
   await page.locator('ion-segment-button').first().click();
   await expect(page.locator('ion-select')).toContainText('Hartlow Air');
   await searchFlights(page);
-  await expect(page.locator('ion-modal')).toContainText('no non-stop flights on this day');
+  await expect(page.locator('ion-modal')).toContainText('no direct flights on this day');
   await expect(page.getByRole('table')).toHaveCount(0);
 });
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -40,6 +40,7 @@ const nameAirline: ValidatorFn = ({ value }) =>
   styleUrl: './check-loads-search.component.scss',
 })
 export class CheckLoadsSearchComponent {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly rootPage = inject(RootPageService);
   private readonly isOnShownPage = isOnShownPage();
 
@@ -52,7 +53,7 @@ export class CheckLoadsSearchComponent {
     departure_date: control(),
     transporting_airline: control(nameAirline),
   });
-  readonly searched = output<ReturnType<typeof this.form.getRawValue>>();
+  readonly searched = output<object>();
 
   readonly request = new OwnRequest(
     FlightSearchFormActions.loadFlightSearchFormSuccess,
@@ -84,5 +85,7 @@ export class CheckLoadsSearchComponent {
     this.searchForm.markAllAsTouched();
     this.form.markAllAsTouched();
     if (this.form.valid) this.searched.emit(this.form.getRawValue());
+    // They show in a moment.
+    else setTimeout(() => this.element.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
   }
 }

@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Store } from '@ngrx/store';
@@ -8,7 +9,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { OwnRequest } from '@app/core/store/own-request';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
@@ -25,6 +26,7 @@ const loadResults = () =>
   imports: [
     CheckLoadsSavedComponent,
     CheckLoadsSearchComponent,
+    IonLabel,
     IonSegment,
     IonSegmentButton,
     PAGE_PARTS,
@@ -34,38 +36,35 @@ const loadResults = () =>
   host: { class: 'form-page' },
 })
 export class FlightsCheckLoadsPageComponent {
+  private readonly outcomes = inject(OutcomeService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly isShown = isPageShown();
 
   protected readonly optionSelected = signal<'newSearch' | 'savedSearches'>('newSearch');
-  private readonly request = new OwnRequest(
-    FlightResultsActions.getFlightSuccess,
-    FlightResultsActions.searchFailure,
-    FlightResultsActions.getFlightFailed,
-  );
-  private readonly isSearching = computed(() => this.isShown() && this.request.pending());
+  private readonly isSearching = signal(false);
 
   constructor() {
     inject(Store).dispatch(loadFlightWatchlist());
     inject(BackgroundService).fetchAhead(loadResults);
-    loadingWhile(this.isSearching);
+    loadingWhile(() => this.isShown() && this.isSearching());
   }
 
   protected async search(params: object): Promise<void> {
-    if (this.request.pending()) return;
-    this.request.send(FlightResultsActions.search({ toolKey: 'check_loads', params }));
-    await this.request.ended;
-    if (!this.isShown()) return;
-    const failure = this.request.failure();
-    if (failure) {
-      await this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(failure));
-      return;
-    }
-    await this.dialogues.open(loadResults(), {
-      heading: _('flex.select_flights'),
-      inputs: { searchData: this.request.answer()!.searches },
-    });
+    if (this.isSearching()) return;
+    this.isSearching.set(true);
+    const end = await this.outcomes.of(
+      FlightResultsActions.search({ toolKey: 'check_loads', params }),
+      FlightResultsActions.getFlightSuccess,
+      FlightResultsActions.searchFailure,
+      FlightResultsActions.getFlightFailed,
+    );
+    this.isSearching.set(false);
+    if (!end || !this.isShown()) return;
+    if ('searches' in end) {
+      const inputs = { searchData: end.searches };
+      await this.dialogues.open(loadResults(), { heading: _('flex.select_flights'), inputs });
+    } else await this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
   }
 }

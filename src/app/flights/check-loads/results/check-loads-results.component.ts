@@ -7,6 +7,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { shownTime } from '@app/flights/card/flight-rules';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
@@ -26,6 +27,7 @@ const loadSeats = () =>
     DateFormatPipe,
     DialogueHeaderComponent,
     IonToggle,
+    NoContentComponent,
     PAGE_PARTS,
     TranslatePipe,
   ],
