@@ -120,6 +120,7 @@ export class CheckLoadsSavedComponent {
     this.load();
     await this.list.ended;
     this.isDeleting.set(false);
+    if (this.destroyRef.destroyed) return;
     afterNextRender(() => this.keepFocus(place), { injector: this.injector });
   }
 
