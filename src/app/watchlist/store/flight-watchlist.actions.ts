@@ -32,7 +32,7 @@ export const createFlightWatchlistSuccess = createAction(
 );
 export const createFlightWatchlistFailure = createAction(
   '[Flight Watchlist] Create Flight Watchlist Failure',
-  props<{ createError: FailedResponse }>(),
+  props<FlightKey<string> & { createError: FailedResponse }>(),
 );
 
 /** Has the load of a flight checked now. `id` is the watcher's `api_id`. */

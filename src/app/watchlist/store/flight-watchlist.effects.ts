@@ -21,8 +21,8 @@ export class FlightWatchlistEffects {
     call: ({ toolkey, params }) => this.watchlistService.createFlightWatchlist(toolkey, params),
     success: (_answer, { flightId }) => FlightWatchlistActions.createFlightWatchlistSuccess({ flightId }),
     // It may be watched all the same, or was before.
-    failure: (createError) => [
-      FlightWatchlistActions.createFlightWatchlistFailure({ createError }),
+    failure: (createError, { flightId }) => [
+      FlightWatchlistActions.createFlightWatchlistFailure({ createError, flightId }),
       FlightWatchlistActions.loadFlightWatchlist(),
     ],
   });

@@ -16,7 +16,8 @@ export interface FlightWatchlistState extends RequestState<FailedResponse> {
   updateError: FailedResponse | null;
   /** The flights watched since the last list or refresh, as JSON. */
   createSuccess: string[];
-  createPending: boolean;
+  /** The flights that are just being watched, as JSON. */
+  creating: string[];
   createError: FailedResponse | null;
 }
 
@@ -28,12 +29,14 @@ const initialState: FlightWatchlistState = {
   updateWatcher: null,
   createSuccess: [],
   createError: null,
-  createPending: false,
+  creating: [],
   updateError: null,
   updatePending: false,
   removeError: null,
   removePending: false,
 };
+
+const without = (flightId: string, creating: string[]) => creating.filter((other) => other !== flightId);
 
 export const flightWatchlistReducer = requestReducer(
   initialState,
@@ -43,17 +46,20 @@ export const flightWatchlistReducer = requestReducer(
     failure: FlightWatchlistActions.loadFlightWatchlistFailure,
     answer: ({ response }) => ({ watchlist: response, createSuccess: [] }),
   },
-  on(FlightWatchlistActions.createFlightWatchlist, (state) => ({ ...state, createPending: true })),
+  on(FlightWatchlistActions.createFlightWatchlist, (state, { flightId }) => ({
+    ...state,
+    creating: [...state.creating, flightId],
+  })),
   on(FlightWatchlistActions.createFlightWatchlistSuccess, (state, { flightId }) => ({
     ...state,
     watchlist: [...state.watchlist, { watching_data: JSON.parse(flightId) }],
     createSuccess: [...state.createSuccess, flightId],
-    createPending: false,
+    creating: without(flightId, state.creating),
   })),
-  on(FlightWatchlistActions.createFlightWatchlistFailure, (state, { createError }) => ({
+  on(FlightWatchlistActions.createFlightWatchlistFailure, (state, { createError, flightId }) => ({
     ...state,
     createError,
-    createPending: false,
+    creating: without(flightId, state.creating),
   })),
   on(FlightWatchlistActions.updateWatcher, (state) => ({ ...state, updatePending: true })),
   on(FlightWatchlistActions.updateWatcherSuccess, (state, { response }) => ({
@@ -88,6 +94,6 @@ export const flightWatchlistReducer = requestReducer(
   on(FlightWatchlistActions.clearWatcherPending, (state) => ({
     ...state,
     updatePending: null,
-    createPending: false,
+    creating: [],
   })),
 );

@@ -58,7 +58,7 @@ describe('the watched flights', () => {
     const creation = asked('POST', '/flights/listing/check_load_watcher.json');
     expect(creation.request.body).toEqual(params);
     creation.flush({});
-    expect(state()).toMatchObject({ createSuccess: [flightId], createPending: false });
+    expect(state()).toMatchObject({ createSuccess: [flightId], creating: [] });
     expect(state().watchlist[1]).toEqual({ watching_data: { flightNumber: '2' } });
 
     load(1, 2);

@@ -82,6 +82,10 @@ describe('watch button', () => {
     first.tap();
     first.tap();
     expect([await first.text(), await second.text()]).toEqual([adding, add]);
+    // Whoever opens the flight again meanwhile watches it once.
+    const opened = show(flight);
+    expect(await opened.text()).toBe(adding);
+    opened.tap();
     second.tap();
     const [ofFirst, ofSecond, ...more] = asked('POST');
     expect(more).toEqual([]);

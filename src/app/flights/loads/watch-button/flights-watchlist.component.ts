@@ -16,6 +16,7 @@ import {
   selectAnalyticsMember,
   selectFlightWatchlist,
   selectFlightWatchlistPending,
+  selectFlightsBeingWatched,
 } from '@app/watchlist/store/watchlist.selectors';
 import { WatchableFlight, watches, watchingOf } from './watched-flight';
 
@@ -57,6 +58,7 @@ export class FlightsWatchlistComponent {
   private readonly user = this.store.selectSignal(selectUser);
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
   private readonly watchlist = this.store.selectSignal(selectFlightWatchlist);
+  private readonly beingWatched = this.store.selectSignal(selectFlightsBeingWatched);
 
   readonly toolKey = input.required<ToolKey>();
   readonly flight = input.required<WatchableFlight>();
@@ -68,8 +70,16 @@ export class FlightsWatchlistComponent {
     () => this.watchlist()?.filter((watcher) => watches(watcher, this.flight())) ?? [],
   );
   protected readonly isWatched = computed(() => this.watchers().length > 0);
-  /** What the button is doing, if anything. */
-  protected readonly busy = signal<string | undefined>(undefined);
+  /** Also by the button of a page that was left meanwhile. */
+  private readonly isAdding = computed(
+    () => !!this.beingWatched()?.some((data) => watches({ watching_data: JSON.parse(data) }, this.flight())),
+  );
+  private readonly isRemoving = signal(false);
+  /** What is being done with the flight, if anything. */
+  protected readonly busy = computed(() => {
+    if (this.isAdding()) return _('watchlist.adding_watcher');
+    return this.isRemoving() ? _('removing') : undefined;
+  });
   protected readonly label = computed(() => {
     return this.busy() ?? (this.isWatched() ? _('watchlist.now_watching') : _('watchlist.add_to_watchlist'));
   });
@@ -80,13 +90,14 @@ export class FlightsWatchlistComponent {
 
   protected async toggle(): Promise<void> {
     if (this.busy()) return;
-    if (!this.isWatched()) await this.add();
-    else if (this.enableDelete()) await this.remove();
-    this.busy.set(undefined);
+    if (!this.isWatched()) return this.add();
+    if (!this.enableDelete()) return;
+    this.isRemoving.set(true);
+    await this.remove();
+    this.isRemoving.set(false);
   }
 
   private async add(): Promise<void> {
-    this.busy.set(_('watchlist.adding_watcher'));
     this.logAdded();
     const { flightId, params } = watchingOf(this.flight(), this.selectedDate(), this.user()?.email);
     const end = await this.outcome.of(
@@ -98,7 +109,6 @@ export class FlightsWatchlistComponent {
   }
 
   private async remove(): Promise<void> {
-    this.busy.set(_('removing'));
     // One that was just watched has no ids until the list has come.
     if (this.watchers().some(({ api_id }) => !api_id)) await this.reload();
     for (const { api_id, id } of this.watchers()) {
