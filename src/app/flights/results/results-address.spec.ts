@@ -30,7 +30,7 @@ it('fetches the first segment of a search that the API holds', () => {
 it.each([
   [{ toolKey: 'cobus_admin' }, true, '/flights/cobus-admin'],
   // The next segment of the same search.
-  [{ toolKey: 'cobus', isCobusAdmin: 'true' }, false, '/flights/cobus-admin'],
+  [{ toolKey: 'cobus', isCobusAdmin: 'true' }, true, '/flights/cobus-admin'],
   [{ toolKey: 'cobus' }, false, '/flights/cobus-authorizations'],
 ])('searches for %j as "cobus"', (params, isCobusAdmin, searchPage) => {
   const address = readResultsAddress({ searchId: 'a1', segmentId: '2', ...params });

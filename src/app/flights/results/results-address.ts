@@ -57,12 +57,11 @@ export const resultsPage = (
 
 export function readResultsAddress(params: Params): ResultsAddress {
   const { toolKey = 'ticketing', segmentId = '1', searchId = 'false', showModifyResults } = params;
-  const isCobusAdmin = toolKey === 'cobus_admin';
-  const isOfAdmin = isCobusAdmin || params['isCobusAdmin'] === 'true';
+  const isCobusAdmin = toolKey === 'cobus_admin' || params['isCobusAdmin'] === 'true';
   const segment = {
     toolKey: isCobusAdmin ? 'cobus' : toolKey,
     isCobusAdmin,
-    searchPage: isOfAdmin ? '/flights/cobus-admin' : searchPageOf(toolKey),
+    searchPage: isCobusAdmin ? '/flights/cobus-admin' : searchPageOf(toolKey),
     showModifyResults: showModifyResults === 'true',
     isModification: showModifyResults === 'true' || params['isModifyProcess'] === 'true',
   };
