@@ -57,6 +57,15 @@ describe('travelers dialogue', () => {
     expect(dismiss).toHaveBeenCalledWith({ selectedTravelers: { passengers: chosen, total: 3 } });
   });
 
+  it('takes nobody while the form lacks who has to travel', async () => {
+    const { fixture, form, element } = await show({ toolKey: 'ticketing' });
+    const isOpen = () => !element.querySelector<HTMLButtonElement>('ion-footer ion-button')?.disabled;
+    expect(isOpen()).toBe(true);
+    form.controls.passengers.setErrors({ required: true });
+    await fixture.whenStable();
+    expect(isOpen()).toBe(false);
+  });
+
   it('asks for names and relations on a listing, and an unfinished one is named later', async () => {
     const { fixture, form, element, tap } = await show({
       toolKey: 'listing',

@@ -45,9 +45,10 @@ export class SearchPassengersComponent {
     }),
   );
 
+  /** A name is half typed, or nobody comes along before the employee of an authorization does. */
   protected readonly isUnfinished = followControl(
-    () => this.form().controls.special_passengers,
-    ({ invalid }) => invalid,
+    () => this.form(),
+    ({ controls }) => controls.special_passengers.invalid || controls.passengers.invalid,
   );
 
   readonly dismiss = dismissal(() => selection(this.preSelectedTravelers()));
