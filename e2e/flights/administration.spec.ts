@@ -7,6 +7,7 @@ import {
   checkbox,
   goBack,
   onePageShows,
+  openLink,
   pressBack,
   textbox,
 } from '../steps.ts';
@@ -227,6 +228,22 @@ test.describe('who sends nobody but themselves', () => {
       await back(page);
       await expect(page).toHaveURL('/flights');
     }
+
+    // Something else has come over the page before the authorization did.
+    let tell!: () => void;
+    sandbox.nextAnswer('GET */admin/authorization', { after: new Promise<void>((told) => (tell = told)) });
+    const authorizationCame = page.waitForResponse(/admin\/authorization/);
+    await page.getByRole('link', { name: 'Cobus Admin' }).click();
+    await onePageShows(page);
+    await openLink(page, sandbox, '/flights/flight-check-loads');
+    await expect(page).toHaveURL(/check-loads/);
+    await onePageShows(page);
+    tell();
+    await authorizationCame;
+    await page.goBack();
+    await expect(checkbox(page, 'Ruben Falk')).toBeVisible();
+    await onePageShows(page);
+    await goBack(page);
 
     sandbox.nextAnswer('GET */admin/employee', { status: 500 });
     await page.getByRole('link', { name: 'Cobus Admin' }).click();

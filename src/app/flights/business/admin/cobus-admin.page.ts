@@ -85,6 +85,11 @@ export class CobusAdminPageComponent {
     void this.begin();
   }
 
+  /** Whoever has left before the authorization came would stand before nothing. */
+  ionViewWillEnter(): void {
+    if (this.isDisabledAdmin()) void this.validateEmployee();
+  }
+
   protected async begin(): Promise<void> {
     if (!this.airlineCode) return;
     const employeeNumber = this.account?.employeeNumber ?? '';
