@@ -15,7 +15,13 @@ const reasonsForTravel = [
   { reasonCode: 'PSCB', reasonName: 'Company Business' },
   { reasonCode: 'SHOW', reasonName: 'Air Show' },
 ];
-const authorizationPage = { employee: { passengerId: '4' }, config: {} };
+const authorizationPage = {
+  employee: { passengerId: '4' },
+  config: {},
+  classOfServices: [],
+  entitlements: [],
+  prioritiesCodes: {},
+};
 
 describe('the choice of an employee', () => {
   const tellFailure = vi.fn();
@@ -112,6 +118,18 @@ describe('the choice of an employee', () => {
       expect(navigate).not.toHaveBeenCalled();
     }
   });
+
+  it.each([{ employee: {} }, { classOfServices: undefined }, { prioritiesCodes: null }])(
+    'opens no authorization that could never be completed: %o',
+    async (lack) => {
+      const { navigate, select, answer } = await open({ configs: { defaultReason: 'PSCB' } });
+      await select('7');
+      await answer('employee', { employee: { email: 'bo@example.com' } });
+      await answer('authorization', { ...authorizationPage, ...lack });
+      expect(tellFailure).toHaveBeenCalledOnce();
+      expect(navigate).not.toHaveBeenCalled();
+    },
+  );
 
   it('says that an account without an employee number can authorize nothing', async () => {
     const { element, select, answer } = await open({ reasonsForTravel }, { airlineCode: 'NV' });

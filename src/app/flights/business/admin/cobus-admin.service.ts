@@ -14,7 +14,15 @@ import {
   EmployeeQuery,
 } from './cobus-admin.model';
 
-const page = { employee: true, config: true } as const;
+/** Without these, no authorization could ever be completed. */
+const needsPage = () =>
+  needs<CobusAuthorizationPage>({
+    employee: { passengerId: true },
+    config: true,
+    classOfServices: [],
+    entitlements: [],
+    prioritiesCodes: true,
+  });
 
 /** Lets an administrator send employees on trips that the company pays. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +51,7 @@ export class CobusAdminService {
   }): Observable<CobusAuthorizationPage> {
     return this.http
       .get<CobusAuthorizationPage>(apiUrl`/api/v1/cobus/admin/authorization`, { params })
-      .pipe(needs(page));
+      .pipe(needsPage());
   }
 
   /** For an employee of whom the API knows little. */
@@ -52,7 +60,7 @@ export class CobusAdminService {
       .get<CobusAuthorizationPage>(apiUrl`/api/v1/cobus/admin/autho-no-validated-employee`, {
         params: { ...params },
       })
-      .pipe(needs(page));
+      .pipe(needsPage());
   }
 
   createCobusAuthorization(body: CobusAuthorizationRequest): Observable<CobusAuthorizationCreated> {
