@@ -66,7 +66,6 @@ export class FlightBookingSubmissionService {
       waiting: 'booking',
       ifUnknown: _('flights.booking.errors.PurchaseEdgeTimeOut'),
     });
-    if (end?.how === 'unknown') await end.alert.onDidDismiss();
     // Also where the page of what was booked has not come: nothing is left to do here.
     const isOver = end?.how === 'unknown' || end?.how === 'made';
     if (isOver && !this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
