@@ -12,7 +12,7 @@ import { hasFares } from './fares';
 /** How all these requests fail once the API has given the search up. */
 const lostSearch: FailedResponse = { error: { isTimeoutSession: true } };
 
-/** Other ids have never been any. */
+/** Whatever else stands in an address has never been the id of a search. */
 const isSearchId = (id: string) => /[a-z\d]{32}/i.test(id);
 
 const isNewSearch = (redirect = '') => redirect.split('/')[4] === 'new';
