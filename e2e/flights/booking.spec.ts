@@ -6,7 +6,7 @@ import {
   book,
   flightsPage,
   flying,
-  introduce,
+  makeKnown,
   isBooked,
   openCheckout,
   openFlight,
@@ -256,7 +256,7 @@ test.describe('nobody books before all is known', () => {
         ]) {
           sandbox.nextAnswer(path, { after, times: Infinity });
         }
-        introduce(sandbox, member);
+        makeKnown(sandbox, member);
         await openCheckout(page, 'LIS JFK', flight, 'ticketing', flying(sandbox, member));
         const action = page.locator('flight-checkout ion-footer ion-button');
         await expect(page.locator('flight-checkout confirmation')).toBeVisible();
@@ -276,7 +276,7 @@ test.describe(() => {
   test.use({ member: 'onBusiness' });
 
   test('a company pays for its business', async ({ page, sandbox }) => {
-    introduce(sandbox, 'onBusiness');
+    makeKnown(sandbox, 'onBusiness');
     await page.goto(flightsPage({ 'BOS LIS': 9 }, 'cobus', flying(sandbox, 'onBusiness')));
     await openFlight(page, 'NV1310');
     await selectFlight(page);

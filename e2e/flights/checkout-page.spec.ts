@@ -8,7 +8,7 @@ import {
   fareTotal,
   flightsPage,
   flying,
-  introduce,
+  makeKnown,
   isBooked,
   openCheckout,
   openFlight,
@@ -47,7 +47,7 @@ for (const [member, total, charge] of [
     test.use({ member });
 
     test(`row, summary and mail name the same sum (${member})`, async ({ page, sandbox }) => {
-      introduce(sandbox, member);
+      makeKnown(sandbox, member);
       await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', flying(sandbox, member));
       await expect(fareTotal(page)).toHaveText(total);
       await fareTotal(page).click();

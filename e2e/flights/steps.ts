@@ -67,8 +67,8 @@ export const flying = ({ world }: Sandbox, member: keyof Sandbox['members']) => 
   passengerId: String(world.account.members.sample[member].record.account.id),
 });
 
-/** Nothing is left to ask of them before they can fly. */
-export const introduce = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
+/** The airline has nothing left to ask of them. */
+export const makeKnown = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
   Object.assign(world.account.members.sample[member].record.account, {
     gender: 'F',
     birthDate: '1990-02-03',
