@@ -2,20 +2,12 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, checkbox, textbox, typeCard } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { fillPassport, openCheckout } from './steps.ts';
+import { book, fareTotal, fillPassport, isBooked, openCheckout, shownTotal } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const apply = 'POST */apply_allotment.json';
 const bookingPage = 'GET */book.json';
-
-const sum = (page: Page) => page.locator('.sum b');
-
-/** It is empty until the fares are there. */
-async function shownSum(page: Page): Promise<string> {
-  await expect(sum(page)).toContainText('$');
-  return sum(page).innerText();
-}
 
 /** Taps on one of the programs: the chosen one is given up. */
 async function pick(page: Page, program: string): Promise<void> {
@@ -34,7 +26,7 @@ test('another program brings other fares, and leaves all that was entered', asyn
   await typeCard(page);
   await textbox(page, 'Send confirmation email to:').fill('ines@home.example');
   await checkbox(page, 'Update me on flight load status').click();
-  const usual = await shownSum(page);
+  const usual = await shownTotal(page);
 
   // Each answer comes once the member has been seen to wait for it.
   const isWaiting = () => expect(page.locator('ion-loading')).toBeVisible();
@@ -42,19 +34,19 @@ test('another program brings other fares, and leaves all that was entered', asyn
   sandbox.nextAnswer(bookingPage, { after: page.waitForRequest(/book\.json/).then(isWaiting) });
   await pick(page, 'Annual Passes');
   await expect(page.getByText('Annual Passes allotments used in this itinerary : 2')).toBeVisible();
-  const reduced = await shownSum(page);
+  const reduced = await shownTotal(page);
   expect(reduced).not.toBe(usual);
 
   sandbox.nextAnswer(bookingPage, { status: 500 });
   await pick(page, 'Annual Passes');
   await button(page, 'Try Again').click();
-  await expect(sum(page)).toHaveText(usual);
+  await expect(fareTotal(page)).toHaveText(usual);
 
   await pick(page, 'Annual Passes');
-  await expect(sum(page)).toHaveText(reduced);
+  await expect(fareTotal(page)).toHaveText(reduced);
   await expect(checkbox(page, 'Update me on flight load status')).not.toBeChecked();
-  await button(page, 'Complete Booking').click();
-  await expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+  await book(page);
+  await isBooked(page);
   expect(sandbox.outbox.at(-1)).toMatchObject({
     to: 'ines@home.example',
     text: expect.stringContaining(`Total: ${reduced.replace('$', '')} USD`),
@@ -66,18 +58,18 @@ test('a program that cannot be had changes nothing, and an answer that was lost 
   sandbox,
 }) => {
   await openCheckout(page, 'LIS JFK', 'NV1284');
-  const usual = await shownSum(page);
+  const usual = await shownTotal(page);
   await pick(page, 'Confirmed Tickets');
   await answerAlert(page, 'You don’t have enough passes left', 'Okay');
   sandbox.nextAnswer(apply, { unreachable: true });
   await pick(page, 'Annual Passes');
   await answerAlert(page, 'something went wrong', 'Okay');
-  await expect(sum(page)).toHaveText(usual);
+  await expect(fareTotal(page)).toHaveText(usual);
 
   sandbox.nextAnswer(apply, { lost: true });
   await pick(page, 'Annual Passes');
   await expect(page.getByText('allotments used in this itinerary')).toBeVisible();
-  expect(await shownSum(page)).not.toBe(usual);
+  expect(await shownTotal(page)).not.toBe(usual);
 });
 
 test.describe('on a small phone in Russian', () => {

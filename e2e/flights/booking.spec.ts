@@ -2,14 +2,22 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { flightsPage, flying, openCheckout, openFlight, selectFlight } from './steps.ts';
+import {
+  book,
+  flightsPage,
+  flying,
+  makeKnown,
+  isBooked,
+  openCheckout,
+  openFlight,
+  selectFlight,
+} from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const bookingRequest = 'POST */book.json';
 const lookInTrips = 'Please proceed to the "Trips" section';
 
-const book = (page: Page) => button(page, 'Complete Booking').click();
 /** What becomes of each try, in the sandbox's own words. */
 const choose = (page: Page, outcomes: string) =>
   textbox(page, 'Send email copy to:').fill(`${outcomes}@outcome.example`);
@@ -18,14 +26,12 @@ const bookingsSent = (sandbox: Sandbox) =>
 /** What members have booked; two reservations are there from the start. */
 const bookings = (sandbox: Sandbox) => sandbox.world.flights.reservations.all.length - 2;
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
-const isBooked = (page: Page) =>
-  expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
-/** Nothing is left to ask of them. */
-const tellAll = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
-  Object.assign(world.account.members.sample[member].record.account, {
-    gender: 'F',
-    birthDate: '1990-02-03',
-  });
+/** An answer that comes once `bring` is called. */
+function held() {
+  let bring!: () => void;
+  const after = new Promise<void>((resolve) => (bring = resolve));
+  return { after, bring };
+}
 
 test('a refusal leaves all that was entered, and the next try becomes a reservation', async ({
   page,
@@ -95,26 +101,26 @@ for (const [tool, flight] of [
     });
 
     test('when the member goes back meanwhile', async ({ page, sandbox }) => {
-      let answer!: () => void;
-      sandbox.nextAnswer(bookingRequest, { after: new Promise<void>((resolve) => (answer = resolve)) });
+      const { after, bring } = held();
+      sandbox.nextAnswer(bookingRequest, { after });
       await book(page);
       await expect.poll(() => bookingsSent(sandbox)).toBe(1);
       await page.goBack();
       await expect(page).toHaveURL(/\/flights\/results/);
       await noOverlay(page);
-      answer();
+      bring();
       await isBooked(page);
     });
 
     test('when the member follows a link meanwhile, and comes back', async ({ page, sandbox }) => {
       await choose(page, 'lost');
-      let answer!: () => void;
-      sandbox.nextAnswer(bookingRequest, { after: new Promise<void>((resolve) => (answer = resolve)) });
+      const { after, bring } = held();
+      sandbox.nextAnswer(bookingRequest, { after });
       await book(page);
       await expect.poll(() => bookingsSent(sandbox)).toBe(1);
       await openLink(page, sandbox, '/flights/search/ticketing');
       await expect(page).toHaveURL('/flights/search/ticketing');
-      answer();
+      bring();
       await answerAlert(page, lookInTrips, 'Okay');
       await page.goBack();
       await answerAlert(page, 'booked already', 'Okay');
@@ -241,18 +247,21 @@ test.describe('nobody books before all is known', () => {
       test.use({ member });
 
       test(what, async ({ page, sandbox }) => {
+        const { after, bring } = held();
         for (const path of [
           '*/ffs_user_features',
           '*/ffs_app_config_V2.json',
           '/airlines',
           '*/countries.json',
         ]) {
-          sandbox.nextAnswer(path, { delay: 5000, times: Infinity });
+          sandbox.nextAnswer(path, { after, times: Infinity });
         }
-        tellAll(sandbox, member);
+        makeKnown(sandbox, member);
         await openCheckout(page, 'LIS JFK', flight, 'ticketing', flying(sandbox, member));
         const action = page.locator('flight-checkout ion-footer ion-button');
+        await expect(page.locator('flight-checkout confirmation')).toBeVisible();
         await expect(action).toHaveAttribute('disabled');
+        bring();
         await expect(action).not.toHaveAttribute('disabled');
         expect([await action.textContent(), await page.locator('.sum').textContent()]).toEqual([
           expect.stringContaining(step),
@@ -267,7 +276,7 @@ test.describe(() => {
   test.use({ member: 'onBusiness' });
 
   test('a company pays for its business', async ({ page, sandbox }) => {
-    tellAll(sandbox, 'onBusiness');
+    makeKnown(sandbox, 'onBusiness');
     await page.goto(flightsPage({ 'BOS LIS': 9 }, 'cobus', flying(sandbox, 'onBusiness')));
     await openFlight(page, 'NV1310');
     await selectFlight(page);

@@ -3,13 +3,20 @@ import { expectToFit } from '../barriers.ts';
 import { watchLayoutShift } from '../layout-shift.ts';
 import { button, checkbox, onePageShows } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flightsPage, openCheckout, openFlight, selectFlight } from './steps.ts';
+import {
+  book,
+  fareTotal,
+  flightsPage,
+  flying,
+  makeKnown,
+  isBooked,
+  openCheckout,
+  openFlight,
+  selectFlight,
+} from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
-const sum = (page: Page) => page.locator('flight-checkout .sum b');
-const book = (page: Page) => button(page, 'Complete Booking').click();
-const booked = (page: Page) => page.getByRole('heading', { name: 'Booking complete' });
 const reservation = (page: Page) => page.locator('orvo-flight-itinerary');
 
 test('the checkout stands before its answer has come, which moves nothing', async ({ page, sandbox }) => {
@@ -26,7 +33,7 @@ test('the checkout stands before its answer has come, which moves nothing', asyn
   sandbox.nextAnswer('GET */book.json', { after: standing });
   await openFlight(page, 'NV1285');
   await selectFlight(page);
-  await expect(sum(page)).toHaveText('$124.80');
+  await expect(fareTotal(page)).toHaveText('$124.80');
   const { line, before } = await standing;
   expect(await page.locator('flight-checkout .sum').boundingBox()).toEqual(line);
   expect((await shift.sum()) - before).toBeLessThan(0.01);
@@ -40,30 +47,21 @@ for (const [member, total, charge] of [
     test.use({ member });
 
     test(`row, summary and mail name the same sum (${member})`, async ({ page, sandbox }) => {
-      const { account } = sandbox.world.account.members.sample[member].record;
-      Object.assign(account, { gender: 'M', birthDate: '1980-05-04' });
-      await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', { passengerId: String(account.id) });
-      await expect(sum(page)).toHaveText(total);
-      await sum(page).click();
+      makeKnown(sandbox, member);
+      await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', flying(sandbox, member));
+      await expect(fareTotal(page)).toHaveText(total);
+      await fareTotal(page).click();
       await expect(page.locator('pricing-details .sum b')).toHaveText(total);
       await button(page, 'Close').click();
       await checkbox(page, 'Cash').click();
       await book(page);
-      await expect(booked(page)).toBeVisible();
+      await isBooked(page);
       expect(sandbox.outbox.at(-1)?.text).toContain(charge);
     });
   });
 }
 
-test('no way leads back from the reservation into the checkout', async ({ page }) => {
-  await openCheckout(page, 'LIS JFK', 'NV1288');
-  await book(page);
-  await expect(reservation(page)).toContainText('Inês Moreau');
-  await page.goBack();
-  await expect(page).toHaveURL(/\/flights\/results/);
-});
-
-test('a reservation whose flights do not come shows its number, and they come after another try', async ({
+test('the reservation takes the place of the checkout, and shows its number before its flights come', async ({
   page,
   sandbox,
 }) => {
@@ -74,7 +72,9 @@ test('a reservation whose flights do not come shows its number, and they come af
   await button(page, 'Try Again').click();
   await expect(reservation(page)).toContainText('NV1288');
   await page.reload();
-  await expect(reservation(page)).toContainText('NV1288');
+  await expect(reservation(page)).toContainText('Inês Moreau');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/flights\/results/);
 });
 
 test.describe(() => {

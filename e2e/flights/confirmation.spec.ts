@@ -1,7 +1,7 @@
 import { expectToFit } from '../barriers.ts';
 import { button, checkbox, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flying, openCheckout, openFlight, pickRoute, searchFlights, selectFlight } from './steps.ts';
+import { book, flying, openCheckout, openFlight, pickRoute, searchFlights, selectFlight } from './steps.ts';
 
 const email = 'Send confirmation email to:';
 const copy = 'Send email copy to:';
@@ -51,7 +51,7 @@ test.describe('an invited member', () => {
     await selectFlight(page);
     await expect(textbox(page, email)).toHaveValue(sandbox.members.friendWithFlights.email);
     await textbox(page, email).fill('lena@work.example');
-    await button(page, 'Complete Booking').click();
+    await book(page);
     await expect.poll(() => sandbox.outbox.at(-1)?.to).toBe('lena@work.example');
   });
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { button, onePageShows, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openCheckout, openFlight, pickDate, selectFlight } from './steps.ts';
+import { isBooked, openCheckout, openFlight, pickDate, selectFlight, sentBooking } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -13,12 +13,8 @@ const openDetails = (page: Page) => button(page, 'Add Passenger Details').last()
 
 /** Sends the listing, and reads out what was sent of the first passengers. */
 async function list(page: Page): Promise<Record<string, unknown>[]> {
-  const sent = page.waitForRequest(
-    (request) => /\/book\.json/.test(request.url()) && request.method() === 'POST',
-  );
-  await button(page, 'Complete Booking').last().click();
-  const { passengersListing } = (await sent).postDataJSON();
-  await expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+  const { passengersListing } = await sentBooking(page);
+  await isBooked(page);
   return passengersListing;
 }
 

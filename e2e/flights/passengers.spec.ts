@@ -3,7 +3,7 @@ import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { button, checkbox, pressBack, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { fillPassport, flying, openCheckout } from './steps.ts';
+import { book, fillPassport, flying, isBooked, openCheckout } from './steps.ts';
 
 const dialogue = (page: Page) => page.locator('orvo-flight-passengers');
 
@@ -43,8 +43,8 @@ test.describe('on a flight that asks friends for their passports', () => {
     await button(page, 'Update').click();
 
     await checkbox(page, 'Cash').click();
-    await button(page, 'Complete Booking').click();
-    await expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
+    await book(page);
+    await isBooked(page);
     expect(sandbox.outbox.at(-1)?.text).toContain('Zoë Limaii');
   });
 

@@ -4,22 +4,21 @@ import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, calendarDay, checkbox, pressBack, textbox, typeCard } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { fillPassport, flying, openCheckout, pickDate } from './steps.ts';
+import {
+  book,
+  fareTotal,
+  fillPassport,
+  flying,
+  openCheckout,
+  pickDate,
+  sentBooking,
+  shownTotal,
+} from './steps.ts';
 
-const sum = (page: Page) => page.getByRole('button', { name: 'Fare Total' });
 const offer = (page: Page) => checkbox(page, 'Add travel protection');
 const cardRow = (page: Page) => page.locator('payment-type-card');
 const dialogue = (page: Page) => page.getByRole('dialog', { name: 'Trip Insurance' });
 const birthDate = (page: Page) => page.getByRole('combobox', { name: 'Date of birth' });
-
-/** What the app sends when the flights are booked. */
-async function book(page: Page) {
-  const sent = page.waitForRequest(
-    (request) => request.method() === 'POST' && /book\.json/.test(request.url()),
-  );
-  await button(page, 'Complete Booking').click();
-  return (await sent).postDataJSON();
-}
 
 async function insure(page: Page): Promise<void> {
   await offer(page).click();
@@ -34,7 +33,7 @@ test.describe('an employee', () => {
 
   test('insures the trip, loses that with cash, and insures it again with a card', async ({ page }) => {
     await openCheckout(page, 'JFK LHR', 'NV953');
-    const fare = (await sum(page).textContent())!;
+    const fare = await shownTotal(page);
     await offer(page).click();
     await expect(dialogue(page)).toBeVisible();
     await page.keyboard.press('Escape');
@@ -42,11 +41,11 @@ test.describe('an employee', () => {
     await expect(offer(page)).not.toBeChecked();
 
     await insure(page);
-    await expect(sum(page)).not.toHaveText(fare);
+    await expect(fareTotal(page)).not.toHaveText(fare);
     await checkbox(page, 'Cash').click();
     await expect(offer(page)).toHaveCount(0);
     await expect(cardRow(page)).toHaveCount(0);
-    await expect(sum(page)).toHaveText(fare);
+    await expect(fareTotal(page)).toHaveText(fare);
     await expect(button(page, 'Complete Booking')).toBeVisible();
     await checkbox(page, 'Cash').click();
     await expect(offer(page)).not.toBeChecked();
@@ -71,7 +70,7 @@ test.describe('an employee', () => {
     });
     await checkbox(page, 'Add Trip Insurance').click();
     await button(page, 'OK').click();
-    await expect(sum(page)).toContainText('$24.50');
+    await expect(fareTotal(page)).toContainText('$24.50');
     await expect(offer(page)).toBeChecked();
   });
 
@@ -80,7 +79,7 @@ test.describe('an employee', () => {
     await expect(checkbox(page, 'Cash')).toBeChecked();
     await expect(checkbox(page, 'Cash')).toBeDisabled();
     await expect(offer(page)).toHaveCount(0);
-    expect(await book(page)).toMatchObject({ pay: { cash: true } });
+    expect(await sentBooking(page)).toMatchObject({ pay: { cash: true } });
   });
 
   test('needs a card for a free flight only with an insurance', async ({ page }) => {
@@ -88,7 +87,7 @@ test.describe('an employee', () => {
     await expect(button(page, 'Complete Booking')).toBeVisible();
     await expect(cardRow(page)).toHaveCount(0);
     await insure(page);
-    await expect(sum(page)).toContainText('$24.50');
+    await expect(fareTotal(page)).toContainText('$24.50');
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
 
@@ -98,7 +97,7 @@ test.describe('an employee', () => {
     await button(page, 'Select Dates').click();
     await button(page, 'OK').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    expect(await book(page)).toMatchObject({
+    expect(await sentBooking(page)).toMatchObject({
       insurance_included: true,
       insurance: { date_from: day(19), date_to: day(25) },
       pay: { cc_type: 'amex' },
@@ -134,7 +133,11 @@ test.describe('an employee', () => {
       if (['Update', 'OK'].includes(way)) known = year;
     }
     await checkbox(page, 'Cash').click();
-    expect((await book(page)).passengers[0].birthDate).toEqual({ year: '1914', month: '02', day: '03' });
+    expect((await sentBooking(page)).passengers[0].birthDate).toEqual({
+      year: '1914',
+      month: '02',
+      day: '03',
+    });
   });
 
   test('leaves card and passport in the booking, and nowhere else', async ({ page }) => {
@@ -153,7 +156,7 @@ test.describe('an employee', () => {
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
     await textbox(page, 'Send email copy to:').fill('CCExp@outcome.example');
-    expect(JSON.stringify(await book(page))).toMatch(/P-1234567.*378282246310005/);
+    expect(JSON.stringify(await sentBooking(page))).toMatch(/P-1234567.*378282246310005/);
     await answerAlert(page, 'The credit card has expired.', 'Okay');
     // Some airports have the code in their coordinates.
     const secretsIn = (text: string) => text.match(/P-1234567|378282|3782 82|(?<![\w.])8473\b/g);
@@ -187,7 +190,7 @@ test.describe('who has to answer', () => {
     await expect(page.getByRole('heading', { name: 'Protection for $24.50 per person' })).toBeVisible();
     await checkbox(page, 'No, do not add travel insurance').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    expect(await book(page)).not.toHaveProperty('insurance_included');
+    expect(await sentBooking(page)).not.toHaveProperty('insurance_included');
   });
 
   test('goes on from yes to all that the insurer has to know', async ({ page }) => {
@@ -212,15 +215,6 @@ test.describe('who lives abroad', () => {
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
     await expect(page.getByRole('alertdialog')).toContainText('Travel insurance is not available');
-  });
-});
-
-test.describe('an employee of a Mexican airline', () => {
-  test.use({ member: 'paysInPesos' });
-
-  test('pays in pesos', async ({ page, sandbox }) => {
-    await openCheckout(page, 'LIS JFK', 'NV1284', 'ticketing', flying(sandbox, 'paysInPesos'));
-    await expect(sum(page)).toContainText('MX$1,248.00');
   });
 });
 

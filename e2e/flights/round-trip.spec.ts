@@ -1,6 +1,6 @@
 import { answerAlert, button, onePageShows, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { flightsPage, openFlight, selectFlight } from './steps.ts';
+import { book, flightsPage, openFlight, selectFlight, shownTotal } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -32,7 +32,7 @@ test('two fly there and back on passes, one of them insured, and the second card
   await button(page, 'Add Payment Details').last().click();
   await typeCard(page);
   await textbox(page, 'Send email copy to:').fill('AutorizationFailed@outcome.example');
-  await button(page, 'Complete Booking').click();
+  await book(page);
   await answerAlert(page, 'pay with another one', 'Okay');
 
   await page.getByRole('button', { name: '0005' }).click();
@@ -40,9 +40,7 @@ test('two fly there and back on passes, one of them insured, and the second card
   await textbox(page, 'CVV').fill('847');
   await button(page, 'Update Payment Method').click();
   await expect(page.getByRole('button', { name: '1111' })).toBeVisible();
-  const sum = page.getByRole('button', { name: 'Fare Total' }).locator('b');
-  await expect(sum).toHaveText(/\$\d/);
-  const amount = (await sum.innerText()).trim().slice(1);
+  const amount = (await shownTotal(page)).replace('$', '');
 
   const { flights, watchlist, account } = sandbox.world;
   const seats = flights.searches.all[0].choices.map(
@@ -53,7 +51,7 @@ test('two fly there and back on passes, one of them insured, and the second card
   const free = seats.map((count) => count());
   const watched = () => watchlist.flights.of(account.members.sample.ordinary).length;
   const before = watched();
-  await button(page, 'Complete Booking').click();
+  await book(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
 
   const mail = sandbox.outbox.at(-1)?.text;

@@ -75,6 +75,13 @@ export const flying = ({ world }: Sandbox, member: keyof Sandbox['members']) => 
   passengerId: String(world.account.members.sample[member].record.account.id),
 });
 
+/** The airline has nothing left to ask of them. */
+export const makeKnown = ({ world }: Sandbox, member: keyof Sandbox['members']) =>
+  Object.assign(world.account.members.sample[member].record.account, {
+    gender: 'F',
+    birthDate: '1990-02-03',
+  });
+
 /** From a search to the checkout of one flight. */
 export async function openCheckout(
   page: Page,
@@ -88,6 +95,29 @@ export async function openCheckout(
   await expect(page).toHaveURL(/\/searches\/\w{32}\/book/);
   await onePageShows(page);
 }
+
+export const fareTotal = (page: Page) => page.locator('flight-checkout .sum b');
+
+/** It is empty until the fares are there. */
+export async function shownTotal(page: Page): Promise<string> {
+  await expect(fareTotal(page)).toContainText('$');
+  return (await fareTotal(page).innerText()).trim();
+}
+
+/** Presses the last button of the checkout, once nothing is missing. */
+export const book = (page: Page) => button(page, 'Complete Booking').click();
+
+/** The same, and what the app sends. */
+export async function sentBooking(page: Page) {
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && request.url().endsWith('/book.json'),
+  );
+  await book(page);
+  return (await sent).postDataJSON();
+}
+
+export const isBooked = (page: Page) =>
+  expect(page.getByRole('heading', { name: 'Booking complete' })).toBeVisible();
 
 /** Where the wheels of a date stand by themselves, but for some of them. */
 export async function pickDate(page: Page, name: string, ...parts: string[]): Promise<void> {

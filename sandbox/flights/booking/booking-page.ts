@@ -9,7 +9,7 @@ import { tellingOf } from '../telling.ts';
 import type { Choice, FlightSearch } from '../results/flight-search.ts';
 import { allotmentsOf } from './allotments.ts';
 import { currencyOf, priceOf } from './price.ts';
-import { listingTerms, ownTerms, ticketTerms } from './terms.ts';
+import { listingTerms, ticketTerms, type Terms } from './terms.ts';
 
 /** Their staff read conditions of their own. */
 const withConditions = ['TL', 'MR'];
@@ -58,6 +58,10 @@ function datePartsOf(date: string) {
 
 const legsOf = ({ choices }: FlightSearch) =>
   choices.map((choice) => ({ flights: choice.journey.map((flight) => flightAnswer(flight, choice)) }));
+
+/** In what the flights of a trip differ from others. */
+const ownTerms = (choices: readonly Choice[]): Terms =>
+  Object.assign({}, ...choices.flatMap(({ journey }) => journey.map(({ odd }) => odd?.terms)));
 
 /** What the profile of an employee knows of what a listing request asks. */
 const listingRequestOf = ({ record: { account } }: Member) => ({

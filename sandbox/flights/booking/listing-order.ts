@@ -12,7 +12,7 @@ import {
 import type { World } from '../../world.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { listingPage } from './booking-page.ts';
-import { checkNames, checkedPhone, commonOrder, detailed, type Order } from './order.ts';
+import { checkNames, checkedPassenger, checkedPhone, commonOrder, type Order } from './order.ts';
 import { checkPassport } from './passport.ts';
 import { insist, insistOnAll } from './refuse.ts';
 
@@ -78,7 +78,7 @@ export function listingOrder(body: unknown, search: FlightSearch, world: World):
     if (config.listingRequest && passenger.relationshipId === 1) readListingRequest(person, search, world);
     const birthDate = dateOf(person.birthDate);
     insist(birthDate || !config.listingDoBRestricted, 'DateOfBirthRequired');
-    return detailed(passenger, person, birthDate);
+    return checkedPassenger(passenger, person, birthDate);
   });
   checkNames(passengers);
   return { ...common, phone, passengers };

@@ -83,7 +83,7 @@ function watchedFlight(json: string, { choices }: FlightSearch) {
 }
 
 /** What was told of somebody, checked as far as all tools ask for it. */
-export function detailed(
+export function checkedPassenger(
   passenger: Passenger,
   { firstName, lastName, gender }: Pick<Passenger, 'firstName' | 'lastName' | 'gender'>,
   birthDate: string,

@@ -1,5 +1,3 @@
-import type { Choice } from '../results/flight-search.ts';
-
 /** What whoever buys a ticket is asked for, and how they may pay. */
 export const ticketTerms = {
   requireBillingAddress: true,
@@ -20,7 +18,3 @@ export const listingTerms = {
 };
 
 export type Terms = Partial<typeof ticketTerms & typeof listingTerms>;
-
-/** In what the flights of a trip differ from others. */
-export const ownTerms = (choices: readonly Choice[]): Terms =>
-  Object.assign({}, ...choices.flatMap(({ journey }) => journey.map(({ odd }) => odd?.terms)));

@@ -20,7 +20,14 @@ import type { Passenger } from '../passengers.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { ticketPage } from './booking-page.ts';
 import { checkedCard } from './card.ts';
-import { checkNames, checkedPhone, commonOrder, detailed, type Order, type Payment } from './order.ts';
+import {
+  checkNames,
+  checkedPassenger,
+  checkedPhone,
+  commonOrder,
+  type Order,
+  type Payment,
+} from './order.ts';
 import { checkPassport } from './passport.ts';
 import { currencyOf } from './price.ts';
 import { insist, insistOnAll } from './refuse.ts';
@@ -117,7 +124,7 @@ function travelerOf(passenger: Passenger, person: Fields<typeof traveler>): Pass
   const { middleName = '', email, nationality = '' } = person;
   const { year, month, day } = fields(person.birthDate, { year: text, month: text, day: text });
   insist(year, 'DateOfBirthRequired');
-  const known = detailed(passenger, person, [year, month, day].join('-'));
+  const known = checkedPassenger(passenger, person, [year, month, day].join('-'));
   return { ...known, middleName, email, nationality };
 }
 

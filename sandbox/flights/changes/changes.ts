@@ -1,12 +1,12 @@
 import type { Outbox } from '../../core/outbox.ts';
 import { Refusal } from '../../server/refusal.ts';
+import { inWords } from '../booking/confirmation.ts';
+import type { Reservation } from '../booking/reservations.ts';
 import { isInTime, lastOf } from '../connections.ts';
 import { flyingAmong } from '../passengers.ts';
 import { ALL_DAY, type Choice, type FlightSearch } from '../results/flight-search.ts';
 import type { Searches } from '../results/searches.ts';
 import type { Seats } from '../seats.ts';
-import { inWords } from '../booking/confirmation.ts';
-import type { Reservation } from '../booking/reservations.ts';
 
 /** The app has these texts under keys. */
 const refused = (reason: string) => new Refusal({ error: `flights.booking.errors.${reason}` });

@@ -18,6 +18,12 @@ export interface BookingPage {
   };
 }
 
+/** Its answer to a booking. */
+export interface BookedFlights {
+  /** "/flights/ticketing/bookings/70003": the tool, and the id of what has been booked. */
+  redirect: string;
+}
+
 export interface PageInfo {
   passengers: PassengerRecord[];
   config: BookingConfig;
@@ -184,3 +190,8 @@ export interface ListingPassenger extends PassengerRecord {
   emergencyContactLname?: string;
   emergencyContactPhone?: string;
 }
+
+export const employeeAmong = (listed: readonly PassengerRecord[]) =>
+  (listed as readonly ListingPassenger[]).find(
+    ({ relationshipDescription }) => relationshipDescription === 'Employee',
+  );

@@ -6,14 +6,13 @@ import { apiUrl } from '@app/core/http/api-url';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
-import { BookingPage } from './booking-page.model';
+import { BookedFlights, BookingPage } from './booking-page.model';
 import { hasFares } from './fares';
-import { BookedFlights, SessionTimeout } from './flight-checkout.model';
 
 /** How all these requests fail once the API has given the search up. */
-const lostSearch: FailedResponse & { error: SessionTimeout } = { error: { isTimeoutSession: true } };
+const lostSearch: FailedResponse = { error: { isTimeoutSession: true } };
 
-/** Other ids have never been any. */
+/** Whatever else stands in an address has never been the id of a search. */
 const isSearchId = (id: string) => /[a-z\d]{32}/i.test(id);
 
 const isNewSearch = (redirect = '') => redirect.split('/')[4] === 'new';

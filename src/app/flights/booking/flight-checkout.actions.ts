@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { BookedFlights } from './flight-checkout.model';
+import { BookedFlights } from './booking-page.model';
 
 export const bookFlight = createAction(
   '[Flight Checkout] Book Flight',

@@ -30,8 +30,7 @@ import { FlightCheckoutAnalyticsService } from './flight-checkout-analytics.serv
 import { FlightConfirmationComponent } from './confirmation/flight-confirmation.component';
 import { InsuranceStepComponent } from './insurance/insurance-step.component';
 import { ReferenceDataService } from './reference-data.service';
-import { BookingStrategy } from './strategy/booking-strategy';
-import { bookingStrategy } from './strategy/booking-strategy.factory';
+import { BookingStrategy, bookingStrategy } from './strategy/booking-strategy';
 import { FlightBookingSubmissionService } from './submission/flight-booking-submission.service';
 import { FlightCheckoutSkeletonComponent } from './summary/flight-checkout-skeleton.component';
 import { FlightSummaryComponent } from './summary/flight-summary.component';
@@ -92,7 +91,7 @@ export class FlightCheckoutPageComponent {
   );
 
   private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
-  /** Data of other tools leave a record here that says nothing of it. */
+  /** A record without passengers was begun by the data of another tool, and says nothing of this. */
   protected readonly isAllowedToBook = computed(() => {
     const config = this.ticketing();
     return this.bookingPage.toolKey !== 'ticketing' || !config?.passengers || !!config.allowedToBook;

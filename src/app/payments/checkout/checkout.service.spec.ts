@@ -59,7 +59,7 @@ describe('CheckoutService', () => {
 
   beforeEach(() => {
     requests = 0;
-    tellFailure.mockReset();
+    tellFailure.mockReset().mockResolvedValue({ onDidDismiss: vi.fn() });
     openPage.mockReset();
     TestBed.configureTestingModule({
       providers: [

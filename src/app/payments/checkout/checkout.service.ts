@@ -31,9 +31,7 @@ export interface Purchase<Success extends AnyCreator> {
 
 export type PurchaseEnd<Success extends AnyCreator> =
   | { how: 'made'; answer: ReturnType<Success> }
-  | { how: 'refused' | 'not sent'; failed: FailedResponse }
-  /** The member reads it in `alert`. */
-  | { how: 'unknown'; failed: FailedResponse; alert: HTMLIonAlertElement };
+  | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and
@@ -89,8 +87,9 @@ export class CheckoutService {
   }
 
   /**
-   * Buys, and leads to what has been bought. Only a refusal is left to the caller: all else the member has been told.
-   * Without an end another purchase is under way, or the session has ended meanwhile: then nobody knows, either.
+   * Buys, and leads to what has been bought. Only a refusal is left to the caller: all else the member has been told, and
+   * where nobody knows the end, has read. Without an end another purchase is under way, or the session has ended
+   * meanwhile: then nobody knows, either.
    */
   async pay<Success extends AnyCreator>(
     purchase: Purchase<Success>,
@@ -104,7 +103,8 @@ export class CheckoutService {
     const alert = await this.tellFailure(
       this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown')),
     );
-    return end && { ...end, alert };
+    await alert.onDidDismiss();
+    return end;
   }
 
   /** Elsewhere nobody would know what has failed without its name. */
@@ -125,9 +125,7 @@ export class CheckoutService {
     failure,
     refusedBy,
     leadsTo,
-  }: Purchase<Success>): Promise<
-    Exclude<PurchaseEnd<Success>, { how: 'unknown' }> | { how: 'unknown'; failed: FailedResponse } | undefined
-  > {
+  }: Purchase<Success>): Promise<PurchaseEnd<Success> | undefined> {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
     window.addEventListener('beforeunload', askToStay);

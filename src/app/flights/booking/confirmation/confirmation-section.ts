@@ -11,7 +11,7 @@ import {
   getLocalPhoneNumber,
 } from '@app/core/phone-numbers/stored-phone';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
-import { BookingPage } from '../booking-page.model';
+import { BookingPage, PageInfo } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { CheckoutSection } from '../strategy/checkout-section';
 
@@ -62,9 +62,14 @@ export class ConfirmationSection implements CheckoutSection {
     const { member, account, invitedTravelerInfo } = this.user() ?? {};
     const ofInvited = invitedTravelerInfo && member?.email;
     const email =
-      ofInvited || current_account?.personalEmail || page_info.userEmail || account?.personalEmail;
+      ofInvited || current_account?.personalEmail || this.emailOf(page_info) || account?.personalEmail;
     const phone = current_account?.homePhone;
     return { email: email ?? '', phone: formatPhone(getCountryCode(phone) || 1, getLocalPhoneNumber(phone)) };
+  }
+
+  /** That of whoever books, as the booking page names it. */
+  protected emailOf({ userEmail }: PageInfo): string | undefined {
+    return userEmail;
   }
 
   /** What was entered stays when other fares come. */

@@ -1,5 +1,5 @@
 import { formatPhone, getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
-import { BookingPage, ListingPassenger } from '../booking-page.model';
+import { BookingPage, ListingPassenger, PageInfo } from '../booking-page.model';
 import { ConfirmationSection } from './confirmation-section';
 
 /** That of a listing. While it is being changed, its addresses can only be read. */
@@ -21,15 +21,15 @@ export class ListingConfirmationSection extends ConfirmationSection {
   }
 
   protected override startOf(locals: BookingPage['locals']) {
+    const known = super.startOf(locals);
     const { modify, passengers, confirmationEmailSentTo } = locals.page_info;
-    const [first] = passengers as ListingPassenger[];
-    const page_info = { ...locals.page_info, userEmail: first?.email };
-    const known = super.startOf({ ...locals, page_info });
     if (!modify) return known;
-    return {
-      email: confirmationEmailSentTo || known.email,
-      phone: formatPhone(first?.phoneA, first?.phoneB),
-    };
+    const [{ phoneA, phoneB }] = passengers as ListingPassenger[];
+    return { email: confirmationEmailSentTo || known.email, phone: formatPhone(phoneA, phoneB) };
+  }
+
+  protected override emailOf({ passengers: [first] }: PageInfo): string | undefined {
+    return first.email;
   }
 
   protected override begin(locals: BookingPage['locals']): void {

@@ -9,7 +9,7 @@ import { TripInsuranceTableComponent } from '@app/payments/insurance/trip-insura
 import { CheckoutPassenger } from '../passengers/passenger-fields';
 import { FlightTripInsuranceFormComponent } from './flight-trip-insurance-form.component';
 import { insuranceForm } from './insurance-form';
-import { InsuranceChoice } from './insurance-section';
+import { ConfirmedInsurance, InsuranceChoice } from './insurance-section';
 
 /** Asks who gets travel protection, and for which days. */
 @Component({
@@ -40,11 +40,11 @@ export class FlightTripInsuranceComponent {
 
   readonly passengers = input.required<CheckoutPassenger[]>();
   /** What was chosen before. */
-  readonly choice = input.required<Omit<InsuranceChoice, 'passengers'>>();
+  readonly choice = input.required<InsuranceChoice>();
   /** For each passenger. */
   readonly fare = input.required<number>();
 
-  readonly dismiss = dismissal<InsuranceChoice>();
+  readonly dismiss = dismissal<ConfirmedInsurance>();
 
   protected readonly form = computed(() => insuranceForm(this.passengers(), this.choice()));
 

@@ -16,7 +16,7 @@ const detailsForm = ({ values: { email, birthDate, gender } }: CheckoutPassenger
 /** What the insurer asks of a trip, and of each passenger by their id. */
 export function insuranceForm(
   passengers: CheckoutPassenger[],
-  { dateFrom, dateTo, insured }: Omit<InsuranceChoice, 'passengers'>,
+  { dateFrom, dateTo, insured }: InsuranceChoice,
 ) {
   const form = new FormGroup({
     days: new FormGroup({ dateFrom: required(dateFrom), dateTo: required(dateTo) }),

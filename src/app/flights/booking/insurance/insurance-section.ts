@@ -15,12 +15,16 @@ import { PaymentSection } from '../payment/payment-section';
 import { CheckoutSection } from '../strategy/checkout-section';
 import { TripInsuranceHelper } from './trip-insurance.helper';
 
-/** What the dialogue of the insurance has confirmed. */
+/** Which days are insured, and who. */
 export interface InsuranceChoice {
   dateFrom: string;
   dateTo: string;
   /** Ids of passengers. */
   insured: string[];
+}
+
+/** What the dialogue has confirmed. */
+export interface ConfirmedInsurance extends InsuranceChoice {
   /** What was entered of them, by their ids. */
   passengers: Record<string, PassengerValues>;
 }
@@ -54,7 +58,7 @@ export class InsuranceSection implements CheckoutSection {
   readonly isOffered = computed(() => this.isAvailable() && !this.isRestricted());
 
   /** Nothing until the member has answered. */
-  private readonly choice = signal<Omit<InsuranceChoice, 'passengers'> | undefined>(undefined);
+  private readonly choice = signal<InsuranceChoice | undefined>(undefined);
   /** By their ids. */
   readonly insured = computed(() => (this.isOffered() ? (this.choice()?.insured ?? []) : []));
   private readonly days = computed(() => {
@@ -119,7 +123,7 @@ export class InsuranceSection implements CheckoutSection {
     return { insurance_included, insurance: { date_from, date_to } };
   }
 
-  private async openDialogue(): Promise<InsuranceChoice | undefined> {
+  private async openDialogue(): Promise<ConfirmedInsurance | undefined> {
     const heading = _('trip_insurance');
     const isWanted =
       !this.isMandatory() ||

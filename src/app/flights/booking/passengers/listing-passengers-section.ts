@@ -6,7 +6,7 @@ import { dayFromToday } from '@app/core/dates/day';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { ListingPassenger } from '../booking-page.model';
-import { textOfDate, toldDate } from './listing-date';
+import { dateOf, listingDate } from './day-parts';
 import { listingRequestFields, toldListingRequest } from './listing-request/listing-request';
 import { CheckoutPassenger, PassengerFields } from './passenger-fields';
 import { PassengersSection } from './passengers-section';
@@ -35,7 +35,7 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
     const { listingDoBRestricted, ticketType, ticketTypeSelectorDisabled, ticketDisabled } =
       this.bookingPage.config();
     const isChanged = !!this.bookingPage.info()?.modify;
-    const toldDay = textOfDate(record.birthDate);
+    const toldDay = dateOf(record.birthDate);
     const birthDate = toldDay === dayFromToday() ? '' : toldDay;
     return {
       birthDate: {
@@ -92,7 +92,7 @@ export class ListingPassengersSection extends PassengersSection<ListingPassenger
       firstName: record.firstName,
       lastName: record.lastName,
       middleName: record.middleName,
-      birthDate: toldDate(this.isFlying(record) ? values.birthDate : dayFromToday()),
+      birthDate: listingDate(this.isFlying(record) ? values.birthDate : dayFromToday()),
       gender: values.gender,
       ticketType: values.ticketType,
       eTicketNumber: values.ticketNumber,

@@ -25,7 +25,7 @@ export abstract class PassengersSection<Passenger extends PassengerRecord> imple
   readonly passengers = computed(() =>
     [...(this.bookingPage.info()?.passengers ?? [])]
       .sort((one, other) => compare(other.passengerId, one.passengerId))
-      .map((record) => this.ask(record as Passenger)),
+      .map((record) => this.passengerOf(record as Passenger)),
   );
   readonly isValid = computed(() =>
     this.passengers().every(
@@ -70,7 +70,7 @@ export abstract class PassengersSection<Passenger extends PassengerRecord> imple
     });
   }
 
-  private ask(record: Passenger): CheckoutPassenger<Passenger> {
+  private passengerOf(record: Passenger): CheckoutPassenger<Passenger> {
     const fields = this.fieldsOf(record);
     const known = Object.entries(fields).map(([name, { start }]) => [name, start ?? '']);
     return {

@@ -3,8 +3,9 @@ import { Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { selectAccount, selectInvitedTravelerInfo } from '@app/core/store/auth/auth.selectors';
-import { DayParts, TicketPassenger } from '../booking-page.model';
+import { TicketPassenger } from '../booking-page.model';
 import { ReferenceDataService } from '../reference-data.service';
+import { partsOf } from './day-parts';
 import { CheckoutPassenger, FieldName, PassengerField, PassengerFields } from './passenger-fields';
 import { PassengersSection } from './passengers-section';
 
@@ -30,12 +31,6 @@ const passportFields = ({ firstName, middleName, lastName }: TicketPassenger) =>
   }) satisfies PassengerFields;
 
 const passportNames = Object.keys(passportFields({} as TicketPassenger)) as FieldName[];
-
-/** Of "1980-05-04", a time may follow. */
-function partsOf(date = ''): DayParts {
-  const [year = '', month = '', day = ''] = date.split('T')[0].split('-');
-  return { day, month, year };
-}
 
 /** Who flies on tickets. */
 export class TicketPassengersSection extends PassengersSection<TicketPassenger> {

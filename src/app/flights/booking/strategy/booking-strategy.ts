@@ -1,4 +1,6 @@
+import { inject } from '@angular/core';
 import { AllotmentsSection } from '../allotments/allotments-section';
+import { BookingPageService } from '../booking-page.service';
 import { ConfirmationSection } from '../confirmation/confirmation-section';
 import { ListingConfirmationSection } from '../confirmation/listing-confirmation-section';
 import { InsuranceSection } from '../insurance/insurance-section';
@@ -25,7 +27,7 @@ export abstract class BookingStrategy {
 }
 
 /** Tickets, also those for which a company pays. */
-export class TicketingBookingStrategy extends BookingStrategy {
+class TicketingBookingStrategy extends BookingStrategy {
   override readonly passengers = new TicketPassengersSection(() => this.insurance.insured());
   override readonly confirmation = new ConfirmationSection();
   override readonly payment = new PaymentSection(() => this.insurance.amount());
@@ -34,7 +36,13 @@ export class TicketingBookingStrategy extends BookingStrategy {
 }
 
 /** Stand-by, paid when one gets on. */
-export class ListingBookingStrategy extends BookingStrategy {
+class ListingBookingStrategy extends BookingStrategy {
   override readonly passengers = new ListingPassengersSection();
   override readonly confirmation = new ListingConfirmationSection();
 }
+
+/** For the tool that the address names. */
+export const bookingStrategy = (): BookingStrategy =>
+  inject(BookingPageService).toolKey === 'listing'
+    ? new ListingBookingStrategy()
+    : new TicketingBookingStrategy();

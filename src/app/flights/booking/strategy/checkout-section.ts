@@ -1,8 +1,4 @@
-import { Signal } from '@angular/core';
-
 /** A part of the checkout: what it shows, what the member enters or chooses in it, and what it adds to the request. */
 export interface CheckoutSection {
-  /** Nothing is missing. */
-  readonly isValid?: Signal<boolean>;
   export(): object;
 }

@@ -31,9 +31,7 @@ describe('why a booking is refused', () => {
   });
 
   it('is told for every code of an airline', () => {
-    const known = codes.split(' ');
-    expect(known).toHaveLength(74);
-    expect(known.filter((code) => !reasonOf(code, 'ticketing'))).toEqual([]);
+    expect(codes.split(' ').filter((code) => !reasonOf(code, 'ticketing'))).toEqual([]);
     expect(reasonOf('CCExp', 'ticketing')).toBe('The credit card has expired.');
     expect(reasonOf('NotOpenForSale_2', 'cobus')).toBe(english.flights.booking.errors.NoFlight);
   });

@@ -6,7 +6,7 @@ import { updateUser } from '@app/account/member/store/profile-user.actions';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
-import { ListingPassenger } from '../booking-page.model';
+import { employeeAmong } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { FlightCheckoutAnalyticsService } from '../flight-checkout-analytics.service';
 import * as FlightCheckoutActions from '../flight-checkout.actions';
@@ -66,7 +66,6 @@ export class FlightBookingSubmissionService {
       waiting: 'booking',
       ifUnknown: _('flights.booking.errors.PurchaseEdgeTimeOut'),
     });
-    if (end?.how === 'unknown') await end.alert.onDidDismiss();
     // Also where the page of what was booked has not come: nothing is left to do here.
     const isOver = end?.how === 'unknown' || end?.how === 'made';
     if (isOver && !this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
@@ -84,10 +83,9 @@ export class FlightBookingSubmissionService {
     return [flights[0]?.departureAirportName, flights.at(-1)?.arrivalAirportName].join(' – ');
   }
 
-  /** Who lists is also known under these from then on. */
+  /** The profile takes over the name and the hire date with which the member is listed. */
   private updateEmployee(): void {
-    const records = this.strategy.passengers.passengers().map(({ record }) => record as ListingPassenger);
-    const employee = records.find(({ relationshipDescription }) => relationshipDescription === 'Employee');
+    const employee = employeeAmong(this.bookingPage.info()?.passengers ?? []);
     if (!employee) return;
     const { firstName, lastName, employeeDateOfHire: hireDate } = employee;
     this.store.dispatch(updateUser({ params: { firstName, lastName, ...(hireDate && { hireDate }) } }));

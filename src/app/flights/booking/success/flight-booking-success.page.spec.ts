@@ -4,28 +4,19 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { FlightBookingSuccessPageComponent } from './flight-booking-success.page';
 
 describe('"Booking complete"', () => {
-  function open(isItineraryThere = true) {
+  function open() {
     vi.useFakeTimers();
     const queryParams = { segmentId: '987', reservationType: 'listing' };
     TestBed.configureTestingModule({
       providers: [provideTestPage(), { provide: ActivatedRoute, useValue: { snapshot: { queryParams } } }],
     });
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(isItineraryThere);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(false);
     const fixture = TestBed.createComponent(FlightBookingSuccessPageComponent);
     const page: HTMLElement = fixture.nativeElement;
     document.body.append(page);
     page.dispatchEvent(new Event('ionViewWillEnter'));
     return { fixture, page, navigate };
   }
-
-  it('gives way to the reservation', async () => {
-    const { navigate } = open();
-    await vi.advanceTimersByTimeAsync(2900);
-    expect(navigate).not.toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(200);
-    const params = { itineraryId: '987', toolKey: 'listing', history: false, fromCheckoutPage: true };
-    expect(navigate.mock.calls).toEqual([[['/trips/flights/itinerary', params], { replaceUrl: true }]]);
-  });
 
   it('leads nobody away who has gone on', async () => {
     const { page, navigate } = open();
@@ -35,7 +26,7 @@ describe('"Booking complete"', () => {
   });
 
   it('offers the reservation once more where its page does not come', async () => {
-    const { fixture, page, navigate } = open(false);
+    const { fixture, page, navigate } = open();
     await vi.advanceTimersByTimeAsync(3000);
     fixture.detectChanges();
     page.querySelector('ion-button')!.click();

@@ -2,7 +2,7 @@ import { computed, effect, inject, linkedSignal, untracked } from '@angular/core
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import * as FlightWatchlistActions from '@app/watchlist/store/flight-watchlist.actions';
-import { ListingPassenger } from '../booking-page.model';
+import { employeeAmong } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { CheckoutSection } from '../strategy/checkout-section';
 
@@ -64,8 +64,6 @@ export class WatchlistSection implements CheckoutSection {
   private email(): string | undefined {
     const { passengers = [], userEmail } = this.bookingPage.info() ?? {};
     if (this.bookingPage.toolKey !== 'listing') return userEmail;
-    const listed = passengers as ListingPassenger[];
-    const employee = listed.find(({ relationshipDescription }) => relationshipDescription === 'Employee');
-    return (employee ?? listed[0])?.email || userEmail;
+    return (employeeAmong(passengers) ?? passengers[0])?.email || userEmail;
   }
 }

@@ -76,7 +76,7 @@ const toWhere = ([[page], extras]: Parameters<Router['navigate']>) => [
 ];
 
 describe('the way from the slide to the reservation', () => {
-  const tellFailure = vi.fn();
+  const tellFailure = vi.fn().mockResolvedValue({ onDidDismiss: vi.fn() });
   const openReservation = vi.fn();
   const logEvent = vi.fn();
   const customEvent = vi.fn();

@@ -1,7 +1,7 @@
 import { Validators } from '@angular/forms';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { ListingPassenger } from '../../booking-page.model';
-import { textOfDate, toldDate } from '../listing-date';
+import { dateOf, listingDate } from '../day-parts';
 import { PassengerFields, PassengerValues } from '../passenger-fields';
 
 /** Stands for the state where a country has none. */
@@ -21,8 +21,8 @@ export function listingRequestFields(of: ListingPassenger, isOfCargoAirline: boo
       citizenship: { start: of.citizenshipCode || 'US', rules: [required] },
       residenceCountry: { start: of.residenceCountryCode || 'US', rules: [required] },
       passportNumber: { start: of.passportNumber, rules: [required, alphanumeric] },
-      passportIssuanceDate: { start: textOfDate(of.passportIssuanceDate), rules: [required] },
-      passportExpirationDate: { start: textOfDate(of.passportExpirationDate), rules: [required] },
+      passportIssuanceDate: { start: dateOf(of.passportIssuanceDate), rules: [required] },
+      passportExpirationDate: { start: dateOf(of.passportExpirationDate), rules: [required] },
       passportIssuanceCountry: { start: of.passportCountryCode || 'US', rules: [required] },
       address: { start: of.contactAddress, rules: [required, address] },
       city: { start: of.contactCity, rules: [required, text] },
@@ -40,7 +40,7 @@ export function listingRequestFields(of: ListingPassenger, isOfCargoAirline: boo
 export function toldListingRequest(fields: PassengerFields, values: PassengerValues): object {
   const told = (Object.keys(fields) as (keyof PassengerFields)[]).map((name) => {
     const value = values[name];
-    if (name.endsWith('Date')) return [name, toldDate(value)];
+    if (name.endsWith('Date')) return [name, listingDate(value)];
     const isWithoutState = value === NO_STATE && /state/i.test(name);
     return [name, isWithoutState ? '' : value];
   });
