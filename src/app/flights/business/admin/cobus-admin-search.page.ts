@@ -49,6 +49,10 @@ interface Mistake {
   templateUrl: './cobus-admin-search.page.html',
   providers: [AuthorizedSearchService],
   styles: `
+    legs {
+      border-bottom: 1px solid var(--ion-border-color);
+    }
+
     .mistakes {
       overflow: hidden;
       margin-block: 8px;

@@ -18,8 +18,19 @@ import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.compo
   selector: 'orvo-check-loads-flights-selection',
   imports: [CheckLoadsFlightsCardComponent, DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './check-loads-flights-selection.component.html',
-  // A list with room beside it deletes its searches itself.
-  styles: '@media (min-width: 768px) { ion-footer { display: none } }',
+  styles: `
+    // Large letters take two lines, and leave the heading its word.
+    [slot='end'] ion-button {
+      max-width: 30vw;
+    }
+
+    // A list with room beside it deletes its searches itself.
+    @media (min-width: 768px) {
+      ion-footer {
+        display: none;
+      }
+    }
+  `,
 })
 export class CheckLoadsFlightsSelectionComponent {
   private readonly alertHelper = inject(AlertHelper);

@@ -51,6 +51,12 @@ import { newFaringForm } from '../faring-form';
       <ion-button expand="block" (click)="select()">{{ 'select' | translate }}</ion-button>
     </ion-footer>
   `,
+  styles: `
+    // Also to be read where it is fixed.
+    ion-checkbox::part(label) {
+      opacity: 1;
+    }
+  `,
 })
 export class FaringComponent {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
