@@ -12,6 +12,7 @@ class BlindObserver {
 }
 vi.stubGlobal('ResizeObserver', BlindObserver);
 vi.stubGlobal('IntersectionObserver', BlindObserver);
+Element.prototype.scrollIntoView = () => undefined;
 
 const { setTimeout } = globalThis;
 

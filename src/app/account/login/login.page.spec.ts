@@ -105,8 +105,6 @@ const username = 'orvo-text-field ion-input';
 const password = 'orvo-toggle-password-input ion-input';
 
 describe('LoginPageComponent', () => {
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   it('sends what friends and family type under their own airline, once', async () => {
     const { page, logInAsFriend, submit, sent } = await open();
     await logInAsFriend();

@@ -41,8 +41,6 @@ describe('MfaModalComponent', () => {
   const tellFailure = vi.fn();
   const createAlert = vi.fn();
 
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   beforeEach(() => {
     overlays = 0;
     dismiss.mockReset();

@@ -42,8 +42,6 @@ describe('ForgotPasswordComponent', () => {
 
   const text = () => harness.routeNativeElement?.textContent ?? '';
 
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   /** As in a new run of the app, of which local storage is what the last one left. */
   async function open(params: string, block_guest_attempts = '3|30') {
     vi.clearAllMocks();

@@ -33,8 +33,6 @@ describe('ResetPasswordComponent', () => {
     return asked.request;
   }
 
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   beforeEach(async () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({

@@ -18,10 +18,7 @@ const stay = (from: number, to: number) => ({
 });
 
 describe('hotel search page', () => {
-  beforeAll(async () => {
-    Element.prototype.scrollIntoView ??= () => undefined;
-    await import('@app/search-inputs/places/locations-modal/locations-modal.component');
-  });
+  beforeAll(() => import('@app/search-inputs/places/locations-modal/locations-modal.component'));
 
   /** The dialogues that have opened; each closes with the next answer, the others with nothing. */
   const opened: string[] = [];

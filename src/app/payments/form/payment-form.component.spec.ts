@@ -40,8 +40,6 @@ const typed = { first_name: 'Ines', last_name: 'Moreau', card_number: visa, ...d
 const isPrepaid: ValidatorFn = () => ({ customError: 'No prepaid cards' });
 const available = [{ code: 'V' }, { code: 'A' }];
 
-beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
 it.each<[string, Record<string, unknown>, Partial<typeof typed>, string[]]>([
   ['a type that hotels refuse', {}, { card_number: '6011' }, ['card_number Discover is not accepted']],
   ['no type', {}, { card_number: '2222' }, ['card_number Invalid card type']],

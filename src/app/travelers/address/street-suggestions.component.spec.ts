@@ -60,8 +60,6 @@ async function open(
   };
 }
 
-beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
 it('offers four streets at most for what was typed last, once the member pauses', async () => {
   const asked: string[] = [];
   const { leave, shown, type } = await open((text) => {

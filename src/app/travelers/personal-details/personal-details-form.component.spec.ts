@@ -18,8 +18,6 @@ const yesOrNo = [
 ];
 
 describe('PersonalDetailsFormComponent', () => {
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   async function open(inputs: Record<string, unknown>) {
     TestBed.configureTestingModule({ providers: [provideTestPage()] });
     TestBed.inject(TranslateService).setTranslation('en', {

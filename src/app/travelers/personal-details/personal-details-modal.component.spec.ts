@@ -16,8 +16,6 @@ const named = (firstName: string): PersonalDetailsRequest => ({
 });
 
 describe('PersonalDetailsModalComponent', () => {
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
-
   /** Opens it, and taps the keyboard's "go" in the first form. */
   async function submit(inputs: Record<string, unknown>) {
     const closed = vi.fn();

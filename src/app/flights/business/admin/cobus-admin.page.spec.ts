@@ -25,7 +25,6 @@ const authorizationPage = {
 
 describe('the choice of an employee', () => {
   const tellFailure = vi.fn();
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
 
   async function open(reasons: CobusAdminReasonsForTravel, account: Account = ownAccount) {
     tellFailure.mockClear();

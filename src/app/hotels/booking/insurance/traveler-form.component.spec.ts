@@ -18,7 +18,6 @@ const tom = insured('Tom', 'Berg', '1990-03-01');
 describe('TravelerFormComponent', () => {
   const closed = vi.fn();
 
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
   beforeEach(() => vi.clearAllMocks());
 
   /** Types names into the form, and sends it. Gives back the mistakes that it shows. */

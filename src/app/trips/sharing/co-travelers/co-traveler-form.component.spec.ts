@@ -20,7 +20,6 @@ describe('CoTravelerFormComponent', () => {
   const closed = vi.fn();
   const presentToast = vi.fn();
 
-  beforeAll(() => (Element.prototype.scrollIntoView ??= () => undefined));
   beforeEach(() => vi.clearAllMocks());
 
   /** Types what is given into the form, and sends it. Gives back the mistakes that it shows. */

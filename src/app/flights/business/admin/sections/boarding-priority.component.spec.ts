@@ -58,8 +58,6 @@ async function open(chosen: BoardingPriority, config = page.config) {
   };
 }
 
-beforeEach(() => void (Element.prototype.scrollIntoView = vi.fn()));
-
 it('offers the codes of each class and entitlement, and takes none without them', async () => {
   const { dismiss, values, locked, pick, select } = await open(nothing);
   expect([values(), locked()]).toEqual([
