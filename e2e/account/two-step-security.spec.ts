@@ -37,7 +37,7 @@ test('the third wrong code ends the session, and says why', async ({ page, sandb
     await expect(page.getByRole('alert')).toContainText(`${left} more attempts`);
   }
   await enterWrongCode(page, sandbox);
-  await answerAlert(page, 'Your account has been locked', 'Ok');
+  await answerAlert(page, 'Your account has been locked');
   await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });

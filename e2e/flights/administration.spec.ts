@@ -13,7 +13,15 @@ import {
 } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openFlight, pickRoute, selectFlight, tripType } from './steps.ts';
+import {
+  book,
+  fillInAuthorization,
+  isBooked,
+  noFlights,
+  openFlight,
+  pickEmployee,
+  selectFlight,
+} from './steps.ts';
 
 test.use({ member: 'administersBusiness' });
 
@@ -21,11 +29,6 @@ const employees = '/flights/cobus-admin';
 const authorization = /\/flights\/cobus-admin\/search/;
 const creation = 'POST */cobus/authorization';
 const search = (page: Page) => button(page, 'Search').click();
-
-async function pickEmployee(page: Page, number: string): Promise<void> {
-  await page.getByLabel('Employee Number').fill(number);
-  await button(page, 'Select').click();
-}
 
 /** Opens the authorization of an employee whom the company knows. */
 async function openAuthorization(page: Page, number: string): Promise<void> {
@@ -35,22 +38,7 @@ async function openAuthorization(page: Page, number: string): Promise<void> {
   await onePageShows(page);
 }
 
-/** Takes the seats that the company suggests. */
-async function pickPriority(page: Page): Promise<void> {
-  await button(page, 'Boarding Priority').click();
-  await button(page, 'Select').click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-}
-
-/** From Lisbon to New York, for the employee alone. */
-async function fillIn(page: Page, name: string, day = 20): Promise<void> {
-  await pickRoute(page, 'LIS', 'JFK', day);
-  await checkbox(page, name).click();
-  await pickPriority(page);
-}
-
-/** There and back, up to the reservation. */
-async function book(page: Page, there: string, back: string): Promise<void> {
+async function bookRoundTrip(page: Page, there: string, back: string): Promise<void> {
   await openFlight(page, there);
   await selectFlight(page);
   await expect(page).toHaveURL(/segments\/2/);
@@ -58,8 +46,8 @@ async function book(page: Page, there: string, back: string): Promise<void> {
   await selectFlight(page);
   await expect(page).toHaveURL(/\/book/);
   await onePageShows(page);
-  await button(page, 'Complete Booking').click();
-  await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
+  await book(page);
+  await isBooked(page);
 }
 
 test('an administrator sends an employee and a companion, and books for them or lets them book', async ({
@@ -68,13 +56,11 @@ test('an administrator sends an employee and a companion, and books for them or 
   sandbox,
 }) => {
   await openAuthorization(page, '1018');
-  await tripType(page, 'Round Trip').click();
-  await pickRoute(page, 'LIS', 'JFK', 20, 25);
-  await checkbox(page, 'Bram Okafor').click();
+  await fillInAuthorization(page, 'Bram Okafor', 20, 25);
   await button(page, 'Other Passengers').click();
   await checkbox(page, 'Ngozi Okafor').click();
   await button(page, 'Select Passengers').click();
-  await pickPriority(page);
+  await expect(button(page, 'Other Passengers 1')).toBeVisible();
 
   const form = page.locator('flight-cobus-admin-search');
   const entered = (await form.textContent()) ?? '';
@@ -89,22 +75,13 @@ test('an administrator sends an employee and a companion, and books for them or 
   await goBack(page);
   await expectAsEntered();
 
-  await page.route(
-    '**/selections/new.json*',
-    async (route) => {
-      const response = await route.fetch();
-      const answer = await response.json();
-      answer.search.segments['1'].flights = [];
-      await route.fulfill({ response, json: answer });
-    },
-    { times: 1 },
-  );
+  sandbox.nextAnswer('*/selections/new.json', noFlights);
   await search(page);
   await button(page, 'Update Search').click();
   await expectAsEntered();
 
   await search(page);
-  await book(page, 'NV1284', 'NV1289');
+  await bookRoundTrip(page, 'NV1284', 'NV1289');
 
   await page.goto('about:blank');
   await storeSession(context, sandbox, 'onBusiness');
@@ -115,7 +92,7 @@ test('an administrator sends an employee and a companion, and books for them or 
   await waiting.nth(1).click();
   for (const day of [20, 25]) await calendarDay(page, day).click();
   await button(page, 'Select Dates').click();
-  await book(page, 'NV1288', 'NV921');
+  await bookRoundTrip(page, 'NV1288', 'NV921');
   await page.goto('/flights/cobus-authorizations');
   await expect(waiting).toHaveCount(2);
 });
@@ -123,16 +100,16 @@ test('an administrator sends an employee and a companion, and books for them or 
 test('the number of an employee leads to an authorization, or to the reason why not', async ({ page }) => {
   await page.goto(employees);
   await pickEmployee(page, '9999');
-  await answerAlert(page, 'Employee number not found.', 'Ok');
+  await answerAlert(page, 'Employee number not found.');
 
   await pickEmployee(page, '1008');
-  await fillIn(page, 'Nora');
+  await fillInAuthorization(page, 'Nora', 20);
   await search(page);
   await expect(page.getByRole('alert')).toHaveText(/Email is missing in the employee's record/);
   await button(page, 'Cancel').click();
 
   await pickEmployee(page, '1002');
-  await fillIn(page, 'Noah');
+  await fillInAuthorization(page, 'Noah', 20);
   await search(page);
   await expect(page.getByRole('alert')).toHaveText(/Please fill out the faring information section/);
   await button(page, 'Faring Information').click();
@@ -149,7 +126,7 @@ test('the number of an employee leads to an authorization, or to the reason why 
   await expect(button(page, 'From')).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(checkbox(page, '@norvane.example')).not.toBeChecked();
-  await fillIn(page, '@norvane.example');
+  await fillInAuthorization(page, '@norvane.example', 20);
   await search(page);
   await expect(page.getByRole('listitem').first()).toContainText('NV');
 });
@@ -165,7 +142,7 @@ test('what is missing, refused or unknown is said, and what was entered stays', 
     /Airport location is required/,
     /Please fill out the boarding priority section/,
   ]);
-  await fillIn(page, 'Bram Okafor');
+  await fillInAuthorization(page, 'Bram Okafor', 20);
   await button(page, 'Search').evaluate((element: HTMLElement) => {
     element.click();
     element.click();
@@ -175,19 +152,19 @@ test('what is missing, refused or unknown is said, and what was entered stays', 
 
   sandbox.nextAnswer(creation, { lost: true });
   await search(page);
-  await answerAlert(page, "we can't tell whether this was done", 'Ok');
+  await answerAlert(page, "we can't tell whether this was done");
   expect(created()).toBe(before + 2);
 
   // Nobody says who flies. The authorization is there all the same.
   sandbox.nextAnswer('POST */load_cobus_form_config.json', { body: {} });
   await search(page);
-  await answerAlert(page, 'Oops!', 'Ok');
+  await answerAlert(page, 'Oops!');
   expect(created()).toBe(before + 3);
 
   await page.locator('leg-component .pick').last().click();
   await calendarDay(page, -1).click();
   await search(page);
-  await answerAlert(page, 'These days are over', 'Ok');
+  await answerAlert(page, 'These days are over');
   await expect(page).toHaveURL(authorization);
   await expect(checkbox(page, 'Bram Okafor')).toBeChecked();
   expect(created()).toBe(before + 3);
@@ -202,7 +179,7 @@ test('reasons and authorizations that fail can be asked for again', async ({ pag
 
   sandbox.nextAnswer('GET */admin/authorization', { status: 500 });
   await pickEmployee(page, '1018');
-  await answerAlert(page, 'Oops!', 'Ok');
+  await answerAlert(page, 'Oops!');
   await button(page, 'Select').click();
   await expect(page).toHaveURL(authorization);
 
@@ -247,7 +224,7 @@ test.describe('who sends nobody but themselves', () => {
 
     sandbox.nextAnswer('GET */admin/employee', { status: 500 });
     await page.getByRole('link', { name: 'Cobus Admin' }).click();
-    await answerAlert(page, 'Please, try again later.', 'Ok');
+    await answerAlert(page, 'Please, try again later.');
     await expect(page).toHaveURL('/flights');
   });
 });

@@ -1,15 +1,23 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { button, calendarDay, checkbox, onePageShows } from '../steps.ts';
+import { button, calendarDay, onePageShows } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { handedOver, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
+import {
+  book,
+  fillInAuthorization,
+  handedOver,
+  noFlights,
+  openFlight,
+  pickEmployee,
+  searchFlights,
+  selectFlight,
+} from './steps.ts';
 
 test.use({ member: 'onBusiness' });
 
 const list = '/flights/cobus-authorizations';
 const asked = 'GET /api/v1/flights/pending_authorizations.json';
-const noFlights = { body: { search: { request: { passengers: [] }, segments: {} } } };
 const authorization = (page: Page, route: string) =>
   page.getByRole('listitem').filter({ has: page.getByText(route, { exact: true }) });
 
@@ -46,13 +54,8 @@ for (const [member, first, openResults, searchPage] of [
     'administersBusiness',
     '/flights/cobus-admin',
     async (page: Page) => {
-      await page.getByLabel('Employee Number').fill('1018');
-      await button(page, 'Select').click();
-      await tripType(page, 'Round Trip').click();
-      await pickRoute(page, 'LIS', 'JFK', 16, 20);
-      await checkbox(page, 'Bram Okafor').click();
-      await button(page, 'Boarding Priority').click();
-      await button(page, 'Select').click();
+      await pickEmployee(page, '1018');
+      await fillInAuthorization(page, 'Bram Okafor', 16, 20);
       await button(page, 'Search').click();
     },
     /\/flights\/cobus-admin\/search/,
@@ -95,7 +98,7 @@ test('an authorization has left the list once it was booked, also for whoever go
   await calendarDay(page, 9).click();
   await openFlight(page, 'NV1310');
   await selectFlight(page);
-  await button(page, 'Complete Booking').click();
+  await book(page);
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary/);
 
   for (const before of [/\/results/, /\/search/, list]) {

@@ -1,6 +1,6 @@
 import { answerAlert, button } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { pickAirline, pickRoute, searchFlights } from './steps.ts';
+import { checkedFlights, pickAirline, pickRoute, searchFlights } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -15,7 +15,6 @@ test('what fails while loads are checked, or loses its answer, says so, and the 
 }) => {
   const { ordinary } = sandbox.world.account.members.sample;
   const saved = () => sandbox.world.flights.savedSearches.of(ordinary).length;
-  const flights = page.locator('orvo-check-loads-flights-card');
   const searches = page.getByRole('listitem');
   const firstSearch = searches.first().getByRole('button').first();
 
@@ -52,7 +51,7 @@ test('what fails while loads are checked, or loses its answer, says so, and the 
     sandbox.nextAnswer('*/check_load.json', fault);
     await button(page, 'Save Search').click();
     await answerAlert(page, reason);
-    await expect(flights).toHaveCount(1);
+    await expect(checkedFlights(page)).toHaveCount(1);
     expect(saved()).toBe(count);
   }
   await button(page, 'Save Search').click();

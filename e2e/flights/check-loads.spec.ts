@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { daysBetween, day, weekday } from '../../sandbox/core/days.ts';
+import { day, daysBetween, weekday } from '../../sandbox/core/days.ts';
 import { answerAlert, button, followLink, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flightsPage, openFlight, pickAirline, pickRoute, searchFlights } from './steps.ts';
+import { checkedFlights, flightsPage, openFlight, pickAirline, pickRoute, searchFlights } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const tick = (page: Page, flight: string) => page.getByRole('switch', { name: flight }).click();
-const flights = (page: Page) => page.locator('orvo-check-loads-flights-card');
 const savedSearches = (page: Page) => page.locator('ion-segment-button').last();
 
 test('the seats of a day are looked up, compared, saved and deleted', async ({ page }) => {
@@ -18,20 +17,20 @@ test('the seats of a day are looked up, compared, saved and deleted', async ({ p
   await pickAirline(page, 'Norvane Air');
   await searchFlights(page);
   await button(page, 'Check Flights Loads').click();
-  await answerAlert(page, 'select at least one flight', 'Ok');
+  await answerAlert(page, 'select at least one flight');
   await expectToFit(page, page.locator('orvo-check-loads-results'));
   await tick(page, 'NV1288');
   await tick(page, 'NV1284');
   await button(page, 'Check Flights Loads').click();
-  await expect(flights(page)).toContainText(['NV1284', 'NV1288']);
-  const loads = flights(page).locator('flight-loads');
+  await expect(checkedFlights(page)).toContainText(['NV1284', 'NV1288']);
+  const loads = checkedFlights(page).locator('flight-loads');
   await expect(loads).toHaveText([/of 16/, /of 264/, /of 16/, /of 264/]);
   const [, , first, economy] = await loads.allInnerTexts();
   await button(page, 'Add to Watchlist').last().click();
   await expect(button(page, 'Add to Watchlist')).toHaveCount(1);
 
   await pressBack(page);
-  await expect(flights(page)).toHaveCount(0);
+  await expect(checkedFlights(page)).toHaveCount(0);
   await expect(page.getByRole('switch', { checked: true })).toHaveCount(2);
   await tick(page, 'NV1290');
   await button(page, 'Check Flights Loads').click();
@@ -42,7 +41,7 @@ test('the seats of a day are looked up, compared, saved and deleted', async ({ p
   await savedSearches(page).click();
   const search = page.getByRole('button', { name: 'LIS - JFK' });
   await search.click();
-  await expect(flights(page)).toContainText(['NV1284', 'NV1288', 'NV1290']);
+  await expect(checkedFlights(page)).toContainText(['NV1284', 'NV1288', 'NV1290']);
   await button(page, 'Delete Search').click();
   await expect(search).toHaveCount(0);
 

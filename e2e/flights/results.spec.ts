@@ -227,7 +227,7 @@ test.describe('who grants company business', () => {
     await page.goto('/flights');
     await expect(heading(page, 'Flights')).toBeVisible();
     await followLink(page, flightsPage(roundTrip, 'cobus_admin'));
-    await answerAlert(page, 'Your company has not authorized this trip.', 'Ok');
+    await answerAlert(page, 'Your company has not authorized this trip.');
     await expect(page).toHaveURL('/flights/cobus-admin');
   });
 });

@@ -2,13 +2,12 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { button, drag } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { flightsPage, openFlight } from './steps.ts';
+import { checkedFlights, flightsPage, openFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const searches = (page: Page) => page.getByRole('listitem');
 const search = (page: Page, place = 0) => searches(page).nth(place).getByRole('button').first();
-const flights = (page: Page) => page.locator('orvo-check-loads-flights-card');
 const loads = (page: Page) => page.locator('flight-loads');
 
 async function openSavedSearches(page: Page): Promise<void> {
@@ -19,11 +18,11 @@ async function openSavedSearches(page: Page): Promise<void> {
 
 test('ten saved flights stand, and their seats move nothing when they come', async ({ page, sandbox }) => {
   const places = () =>
-    flights(page)
+    checkedFlights(page)
       .locator('dt')
       .evaluateAll((rows) => rows.map((row) => (row as HTMLElement).offsetTop));
   await openSavedSearches(page);
-  const before = expect(flights(page)).toHaveCount(10).then(places);
+  const before = expect(checkedFlights(page)).toHaveCount(10).then(places);
   sandbox.nextAnswer('GET *flight_loads/*', { after: before, times: Infinity });
   await search(page).click();
   await expect(loads(page).first()).toHaveText('4 of 12');
@@ -39,7 +38,7 @@ test('of two searches that are tapped in a row the second opens, and "Delete" ta
   // The first answer comes last.
   sandbox.nextAnswer('GET *check_load/*', { after: page.waitForResponse(/check_load\/\d+/) });
   for (const place of [1, 2]) await search(page, place).click();
-  await expect(flights(page)).toContainText(['NV1266']);
+  await expect(checkedFlights(page)).toContainText(['NV1266']);
   await button(page, 'Delete Search').click();
   await expect(searches(page)).toHaveCount(2);
   await expect(searches(page)).toContainText(['JFK - DEN', 'JFK - LIS']);
@@ -76,13 +75,13 @@ test('keys delete the searches one after the other, until none is left', async (
 test('a saved flight is watched once, wherever it is opened, also without an economy class', async ({
   page,
 }) => {
-  const watchButton = () => flights(page).filter({ hasText: 'NV916' }).locator('flights-watchlist');
+  const watchButton = () => checkedFlights(page).filter({ hasText: 'NV916' }).locator('flights-watchlist');
   await openSavedSearches(page);
   await search(page).click();
   await watchButton().getByRole('button').click();
   await expect(watchButton()).toHaveText('Watching');
   await button(page, 'Back').last().click();
-  await expect(flights(page)).toHaveCount(0);
+  await expect(checkedFlights(page)).toHaveCount(0);
   await search(page).click();
   await expect(watchButton()).toHaveText('Watching');
 
@@ -100,7 +99,7 @@ test.describe('on a small phone in Russian', () => {
     await openSavedSearches(page);
     await expectToFit(page);
     await search(page).click();
-    await expect(flights(page)).toHaveCount(10);
+    await expect(checkedFlights(page)).toHaveCount(10);
     await expectToFit(page);
   });
 });

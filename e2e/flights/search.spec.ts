@@ -213,7 +213,7 @@ test('who is refused a tool reads why over the menu', async ({ page, sandbox }) 
   sandbox.nextAnswer(formData('listing'), { status: 422, body: { error: 'No more listings' } });
   await page.goto('/flights');
   await page.getByRole('link', { name: 'Listing Tool' }).click();
-  await answerAlert(page, 'No more listings', 'Ok');
+  await answerAlert(page, 'No more listings');
   await expect(page).toHaveURL('/flights');
 });
 
@@ -249,7 +249,7 @@ test('without a network the form keeps what was entered, and its data come with 
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   await searchFlights(page);
-  await answerAlert(page, 'Internet connection failure', 'Ok');
+  await answerAlert(page, 'Internet connection failure');
   await expect(page).toHaveURL('/flights/search/ticketing');
   await expect(checkbox(page, 'Inês Moreau')).toBeChecked();
   await expect(page.getByRole('button', { name: 'From LIS' })).toBeVisible();

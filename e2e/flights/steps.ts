@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
-import { button, calendarDay, onePageShows, textbox } from '../steps.ts';
+import { button, calendarDay, checkbox, onePageShows, textbox } from '../steps.ts';
 import { expect } from '../test.ts';
 
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
@@ -33,6 +33,9 @@ export async function pickAirline(page: Page, name: string): Promise<void> {
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 }
 
+/** Flights with the free seats that were looked up. */
+export const checkedFlights = (page: Page) => page.locator('orvo-check-loads-flights-card');
+
 export const searchFlights = (page: Page) => button(page, 'Search Flights').click();
 
 /** What the results have been told. */
@@ -58,6 +61,9 @@ export function flightsPage(trip: Record<string, number>, toolKey = 'ticketing',
   return `/flights/results;toolKey=${toolKey};segmentId=1;searchId=false;showModifyResults=false;flightSearch=${search}`;
 }
 
+/** The answer of a search for a day without any. */
+export const noFlights = { body: { search: { request: { passengers: [] }, segments: {} } } };
+
 const confirmation = (page: Page) => page.locator('orvo-flight-details ion-footer ion-button');
 
 /** Taps on a flight of the list, and waits for its dialogue. */
@@ -69,6 +75,22 @@ export async function openFlight(page: Page, number: string): Promise<void> {
 
 /** Takes the seat that is chosen in that dialogue. */
 export const selectFlight = (page: Page) => confirmation(page).click();
+
+/** Names the employee whom an administrator sends on company business. */
+export async function pickEmployee(page: Page, number: string): Promise<void> {
+  await page.getByLabel('Employee Number').fill(number);
+  await button(page, 'Select').click();
+}
+
+/** From Lisbon to New York and, with a second day, back: that employee alone, in the seats that the company suggests. */
+export async function fillInAuthorization(page: Page, name: string, ...days: number[]): Promise<void> {
+  if (days.length > 1) await tripType(page, 'Round Trip').click();
+  await pickRoute(page, 'LIS', 'JFK', ...days);
+  await checkbox(page, name).click();
+  await button(page, 'Boarding Priority').click();
+  await button(page, 'Select').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
 
 /** Who is not the ordinary member searches for themselves: `openCheckout(…, 'ticketing', flying(sandbox, 'partner'))`. */
 export const flying = ({ world }: Sandbox, member: keyof Sandbox['members']) => ({

@@ -75,7 +75,7 @@ test('the mail after a stay opens its review in a closed app, which sends it onc
   await expect(page.getByRole('alert')).toHaveCount(0);
   sandbox.nextAnswer('POST /api/v1/hotels/reviews.json', { status: 422, body: { error_code: 'Too early' } });
   await submit.click();
-  await answerAlert(page, 'Too early', 'Ok');
+  await answerAlert(page, 'Too early');
   await expect(text).toHaveValue('Best view in town');
   await expect(liked).toBeChecked();
 
@@ -100,7 +100,7 @@ test('without a network a review is kept, and its writer is told', async ({ page
   await page.getByRole('radio', { name: 'I Disliked it' }).check();
   await loseNetwork(page);
   await page.getByRole('button', { name: 'Submit Review' }).click();
-  await answerAlert(page, 'connection', 'Ok');
+  await answerAlert(page, 'connection');
   await expect(text).toHaveValue('Best view in town');
 });
 

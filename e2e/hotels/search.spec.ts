@@ -49,7 +49,7 @@ test('a currency that cannot be saved stays as it was', async ({ page, sandbox }
   sandbox.nextAnswer('PUT /profile.json', { status: 500 });
   await page.getByRole('button', { name: 'Currency, USD' }).press('Enter');
   await page.getByRole('radio', { name: 'EUR' }).click();
-  await answerAlert(page, 'refuse', 'Ok');
+  await answerAlert(page, 'refuse');
   await expect(page.getByRole('button', { name: 'Currency, USD' })).toBeVisible();
   // The list of the first try may still be leaving.
   await expect(page.locator('ion-popover')).toHaveCount(0);

@@ -65,14 +65,14 @@ test('a new card is refused, lost on its way, and stored once', async ({ page, s
   };
 
   await submit(page).click();
-  await answerAlert(page, 'Please enter valid Credit Card', 'Ok');
+  await answerAlert(page, 'Please enter valid Credit Card');
   await expectFields(page, { ...rest, 'Card Number': '', Expiration: '', CVV: '' });
 
   await typeCard(page, '4111111111111111');
   const card = { 'Card Number': '4111 1111 1111 1111', Expiration: '12/39', CVV: '123' };
   sandbox.nextAnswer(`POST ${CARDS}`, { unreachable: true });
   await submit(page).click();
-  await answerAlert(page, '', 'Ok');
+  await answerAlert(page, '');
   await expectFields(page, { ...rest, ...card });
 
   const after = expect(button(page, 'Loading'))
@@ -92,7 +92,7 @@ test('a new card is refused, lost on its way, and stored once', async ({ page, s
   await typeCard(page, '4111111111111111');
   await typeAddress(page);
   await submit(page).click();
-  await answerAlert(page, 'already been added', 'Ok');
+  await answerAlert(page, 'already been added');
   expect(stored(sandbox, 'notEnrolled')).toHaveLength(1);
 });
 
@@ -131,7 +131,7 @@ test('an expired card gets another date and keeps its token', async ({ page, san
   sandbox.nextAnswer('PUT /profile/payment_methods/token.json', { status: 422 });
   await page.keyboard.type('1238');
   await submit(page).click();
-  await answerAlert(page, 'told to refuse', 'Ok');
+  await answerAlert(page, 'told to refuse');
   await expectFields(page, { Expiration: '', 'Street Address': '12 Harbor Street' });
 
   await field(page, 'Expiration').pressSequentially('1239');
