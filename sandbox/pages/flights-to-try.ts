@@ -1,10 +1,10 @@
 import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
 import type { SampleName } from '../account/sample-members.ts';
-import { openedBy, routeOf } from '../flights/business/authorizations.ts';
 import { askingFlights } from '../flights/booking/asking-flights.ts';
 import { outcomes } from '../flights/booking/outcomes.ts';
 import type { Reservation } from '../flights/booking/reservations.ts';
+import { openedBy, routeOf } from '../flights/business/authorizations.ts';
 import { employeesToSend } from '../flights/business/employees.ts';
 import { lastOf } from '../flights/connections.ts';
 import { hardFlightsToTry } from '../flights/hard-flights.ts';

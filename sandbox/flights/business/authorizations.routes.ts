@@ -1,8 +1,8 @@
 import type { Airline } from '../../core/airlines.ts';
 import type { Routes } from '../../feature.ts';
-import { bookableDays, leeway, openedBy, routeOf } from './authorizations.ts';
 import { formSettings, windowsOf } from '../form-settings.ts';
 import { checkTools, mayBook, relations } from '../travelers.ts';
+import { bookableDays, leeway, openedBy, routeOf } from './authorizations.ts';
 
 /** Flights for which the company pays. */
 export const authorizations: Routes = (api) => {
