@@ -17,3 +17,8 @@ export function showMistakes(form: FormGroup, page: HTMLElement): void {
     place?.scrollIntoView({ block: 'center' });
   });
 }
+
+/** Brings the first message of a page into view. Those that were just caused show in a moment. */
+export function showFirstMessage(page: HTMLElement): void {
+  setTimeout(() => page.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
+}

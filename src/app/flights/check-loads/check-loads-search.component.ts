@@ -8,6 +8,7 @@ import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -85,7 +86,6 @@ export class CheckLoadsSearchComponent {
     this.searchForm.markAllAsTouched();
     this.form.markAllAsTouched();
     if (this.form.valid) this.searched.emit(this.form.getRawValue());
-    // They show in a moment.
-    else setTimeout(() => this.element.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
+    else showFirstMessage(this.element);
   }
 }

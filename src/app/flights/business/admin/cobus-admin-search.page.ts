@@ -9,6 +9,7 @@ import { alertCircle, checkmarkCircle, podiumOutline, pricetagOutline } from 'io
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ErrorDisplayComponent } from '@app/core/forms/error-display.component';
+import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearFlights } from '@app/flights/results/flight-results.actions';
@@ -160,8 +161,7 @@ export class CobusAdminSearchPageComponent {
     this.mistakes.set(this.findMistakes(search, request));
     if (!this.mistakes().length) return this.authorizedSearch.begin(request, search);
     this.form.controls.legs.markAsTouched();
-    // They show in a moment.
-    setTimeout(() => this.element.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
+    showFirstMessage(this.element);
   }
 
   private findMistakes(

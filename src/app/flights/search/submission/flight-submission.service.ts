@@ -5,6 +5,7 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -93,8 +94,7 @@ export class FlightSubmissionService {
 
   private showMistakes(): void {
     this.shown.form.markAllAsTouched();
-    // They show in a moment.
-    setTimeout(() => this.page.querySelector('[role=alert]')?.scrollIntoView({ block: 'center' }));
+    showFirstMessage(this.page);
   }
 
   /** Whoever is suspended may still look. A child alone is for the member to decide. */
