@@ -2,30 +2,28 @@ import { Flight, FlightSegment } from '@app/flights/card/flight.model';
 import { CheckLoadsSavedFlight, CheckLoadsSaveRequest, SavedFlights } from './check-loads.model';
 
 /** What the pages of checked loads know of a flight: it was just found, or saved before. */
-export type CheckedSegment = Pick<
-  FlightSegment,
-  | 'airlineCode'
-  | 'flightNumber'
-  | 'flightTime'
-  | 'departureCode'
-  | 'departureCity'
-  | 'departureTime'
-  | 'departureMeridian'
-  | 'arrivalCode'
-  | 'arrivalCity'
-  | 'arrivalTime'
-  | 'arrivalMeridian'
-  | 'flightLoadKeyEconomy'
-  | 'flightLoadKeyFirst'
-  | 'showFlightLoad'
->;
-
 export interface CheckLoadsFlight {
   /** Its place in the list that it comes from. */
   id: number;
   /** "2027-06-07" */
   flightDate: string;
-  segment: CheckedSegment;
+  segment: Pick<
+    FlightSegment,
+    | 'airlineCode'
+    | 'flightNumber'
+    | 'flightTime'
+    | 'departureCode'
+    | 'departureCity'
+    | 'departureTime'
+    | 'departureMeridian'
+    | 'arrivalCode'
+    | 'arrivalCity'
+    | 'arrivalTime'
+    | 'arrivalMeridian'
+    | 'flightLoadKeyEconomy'
+    | 'flightLoadKeyFirst'
+    | 'showFlightLoad'
+  >;
 }
 
 /** A flight without an economy class has no key that tells its day. */
