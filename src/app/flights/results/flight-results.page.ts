@@ -5,7 +5,6 @@ import { filter, of, skip } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { addDays } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { plainWords } from '@app/core/i18n/escape-html';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -95,10 +94,7 @@ export class FlightResultsPageComponent {
     }),
   );
   /** Why there are none. */
-  protected readonly failure = computed(() => {
-    const failure = this.found.failure();
-    return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
-  });
+  protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.found.failure()));
 
   /** While a ticket is changed, until the member wants another flight. */
   protected readonly isOnCart = computed(() => this.found.isModification() && !this.showModifyResults());

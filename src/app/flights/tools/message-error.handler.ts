@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
 import { ApiError, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { plainWords } from '@app/core/i18n/escape-html';
 
 /** A failed request, or only what the API has answered. */
 type Failure = ApiError | FailedResponse | null | undefined;
@@ -39,6 +40,14 @@ export class MessageErrorHandler {
   reasonOfChange(failure: FailedResponse): string | undefined {
     const hasEnded = isRefusal(failure) || wasNotSent(failure);
     return hasEnded ? this.reasonOf(failure) : this.translate.instant(_('network_outcome_unknown'));
+  }
+
+  /** What a page shows in place of the answer: a text with markup, or its key. */
+  shownReasonOf(
+    failure: FailedResponse | undefined,
+    unknown: string = _('generic_error'),
+  ): string | undefined {
+    return failure && (plainWords(this.reasonOf(failure)) || unknown);
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, startWith } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
-import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -36,10 +35,7 @@ export class CobusAuthorizationsPageComponent {
     FlightPendingCobusAuthorizationActions.getPendingAuthorizationsSuccess,
     FlightPendingCobusAuthorizationActions.getPendingAuthorizationsFailed,
   );
-  protected readonly failure = computed(() => {
-    const failure = this.request.failure();
-    return failure && (plainWords(this.messageErrorHandler.reasonOf(failure)) || 'generic_error');
-  });
+  protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.request.failure()));
 
   constructor() {
     inject(BackgroundService).fetchAhead(() => import('@app/flights/search/flight-search.page'));

@@ -18,7 +18,6 @@ import { timeOutline, trashOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { plainWords } from '@app/core/i18n/escape-html';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -55,7 +54,7 @@ export class CheckLoadsSavedComponent {
   private readonly outcomes = inject(OutcomeService);
   private readonly isShown = isOnShownPage();
 
-  protected readonly list = new OwnRequest(
+  private readonly list = new OwnRequest(
     CheckLoadsActions.getSearchesSuccess,
     CheckLoadsActions.getSearchesFailure,
   );
@@ -70,10 +69,7 @@ export class CheckLoadsSavedComponent {
       savedOn: { date: shownDay(search.created_at), time: dayjs(search.created_at).format('LT') },
     })),
   );
-  protected readonly reason = computed(() => {
-    const failure = this.list.failure();
-    return plainWords(failure && this.messageErrorHandler.reasonOf(failure)) || _('generic_error');
-  });
+  protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.list.failure()));
 
   constructor() {
     addIcons({ timeOutline, trashOutline });

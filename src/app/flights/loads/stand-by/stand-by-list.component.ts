@@ -4,7 +4,6 @@ import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { plainWords } from '@app/core/i18n/escape-html';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -34,11 +33,9 @@ export class StandByListComponent implements OnInit {
     StandByListActions.getStandByListSuccess,
     StandByListActions.getStandByListFailure,
   );
-  protected readonly reason = computed(() => {
-    const failure = this.request.failure();
-    const words = plainWords(failure && this.messageErrorHandler.reasonOf(failure));
-    return words || _('flights.stand_by_list_not_loaded');
-  });
+  protected readonly failure = computed(() =>
+    this.messageErrorHandler.shownReasonOf(this.request.failure(), _('flights.stand_by_list_not_loaded')),
+  );
   protected readonly lists = computed(() =>
     (this.request.answer()?.list ?? []).flatMap(({ passengers }) =>
       passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
