@@ -1,9 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { FlightSegment } from '@app/flights/card/flight.model';
+import { Store } from '@ngrx/store';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
+import { FlightWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import { FlightsWatchlistComponent } from './flights-watchlist.component';
 
 const flight = {
@@ -94,6 +96,17 @@ describe('watch button', () => {
     expect([await first.text(), await second.text()]).toEqual([adding, watching]);
     ofFirst.flush({}, { status: 422, statusText: 'No' });
     expect([await first.text(), await second.text()]).toEqual([add, watching]);
+  });
+
+  it('waits for a list that may hold the flight', async () => {
+    const [first, second] = [show(flight), show(other)];
+    TestBed.inject(Store).dispatch(FlightWatchlistActions.loadFlightWatchlist());
+    first.tap();
+    second.tap();
+    expect([await first.text(), await second.text(), asked('POST')]).toEqual([adding, adding, []]);
+    load(watcher(flight, 1));
+    expect([await first.text(), await second.text()]).toEqual([watching, adding]);
+    expect(asked('POST')).toHaveLength(1);
   });
 
   it('takes a flight off that was just watched, once its ids are there', async () => {

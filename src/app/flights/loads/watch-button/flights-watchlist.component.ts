@@ -58,6 +58,7 @@ export class FlightsWatchlistComponent {
   private readonly user = this.store.selectSignal(selectUser);
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
   private readonly watchlist = this.store.selectSignal(selectFlightWatchlist);
+  private readonly isListPending = this.store.selectSignal(selectFlightWatchlistPending);
   private readonly beingWatched = this.store.selectSignal(selectFlightsBeingWatched);
 
   readonly toolKey = input.required<ToolKey>();
@@ -74,12 +75,9 @@ export class FlightsWatchlistComponent {
   private readonly isAdding = computed(
     () => !!this.beingWatched()?.some((data) => watches({ watching_data: JSON.parse(data) }, this.flight())),
   );
-  private readonly isRemoving = signal(false);
+  private readonly doing = signal<string | undefined>(undefined);
   /** What is being done with the flight, if anything. */
-  protected readonly busy = computed(() => {
-    if (this.isAdding()) return _('watchlist.adding_watcher');
-    return this.isRemoving() ? _('removing') : undefined;
-  });
+  protected readonly busy = computed(() => (this.isAdding() ? _('watchlist.adding_watcher') : this.doing()));
   protected readonly label = computed(() => {
     return this.busy() ?? (this.isWatched() ? _('watchlist.now_watching') : _('watchlist.add_to_watchlist'));
   });
@@ -90,14 +88,16 @@ export class FlightsWatchlistComponent {
 
   protected async toggle(): Promise<void> {
     if (this.busy()) return;
-    if (!this.isWatched()) return this.add();
-    if (!this.enableDelete()) return;
-    this.isRemoving.set(true);
-    await this.remove();
-    this.isRemoving.set(false);
+    if (!this.isWatched()) await this.add();
+    else if (this.enableDelete()) await this.remove();
+    this.doing.set(undefined);
   }
 
   private async add(): Promise<void> {
+    this.doing.set(_('watchlist.adding_watcher'));
+    // A list that is still on its way may hold the flight.
+    if (this.isListPending()) await this.listCame();
+    if (this.isWatched()) return;
     this.logAdded();
     const { flightId, params } = watchingOf(this.flight(), this.selectedDate(), this.user()?.email);
     const end = await this.outcome.of(
@@ -109,6 +109,7 @@ export class FlightsWatchlistComponent {
   }
 
   private async remove(): Promise<void> {
+    this.doing.set(_('removing'));
     // One that was just watched has no ids until the list has come.
     if (this.watchers().some(({ api_id }) => !api_id)) await this.reload();
     for (const { api_id, id } of this.watchers()) {
@@ -124,9 +125,13 @@ export class FlightsWatchlistComponent {
     void this.reload();
   }
 
-  /** Resolves with the newest list, whoever has asked for it. */
-  private async reload(): Promise<void> {
+  private reload(): Promise<void> {
     this.store.dispatch(FlightWatchlistActions.loadFlightWatchlist());
+    return this.listCame();
+  }
+
+  /** Resolves with the newest list, whoever has asked for it. */
+  private async listCame(): Promise<void> {
     const pending$ = this.store.select(selectFlightWatchlistPending);
     await firstValueFrom(pending$.pipe(filter((isPending) => !isPending)), { defaultValue: false });
   }
