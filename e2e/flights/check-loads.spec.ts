@@ -54,7 +54,7 @@ test('the seats of a day are looked up, compared, saved and deleted', async ({ p
   await expect(watched.locator('seat-load')).toHaveText(first);
 });
 
-test('what is missing is named, and a day without flights says so', async ({ page }) => {
+test('what is missing is named, and a day without flights says so', async ({ page, sandbox }) => {
   const mistakes = page.getByRole('alert');
   await page.goto('/flights/flight-check-loads');
   await expect(page.locator('ion-select')).toBeVisible();
@@ -67,9 +67,15 @@ test('what is missing is named, and a day without flights says so', async ({ pag
   await savedSearches(page).click();
   await page.locator('ion-segment-button').first().click();
   await expect(page.locator('ion-select')).toContainText('Hartlow Air');
+  const noFlights = page.getByText('no direct flights on this day');
   await searchFlights(page);
-  await expect(page.locator('ion-modal')).toContainText('no direct flights on this day');
+  await expect(noFlights).toBeVisible();
   await expect(page.getByRole('table')).toHaveCount(0);
+  await button(page, 'Update Search').click();
+  await expect(noFlights).toHaveCount(0);
+  sandbox.nextAnswer('*/selections/new.json', { body: { search: { request: {}, segments: {} } } });
+  await searchFlights(page);
+  await expect(noFlights).toBeVisible();
 });
 
 test('nothing opens by itself for whoever has left a search for tickets', async ({ page, sandbox }) => {

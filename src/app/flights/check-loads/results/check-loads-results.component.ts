@@ -43,7 +43,7 @@ export class CheckLoadsResultsComponent {
 
   protected readonly request = computed(() => this.searchData().search.request);
   protected readonly flights = computed(() =>
-    this.searchData().search.segments[1].flights.map((flight, id) =>
+    (this.searchData().search.segments[1]?.flights ?? []).map((flight, id) =>
       foundFlight(flight, id, this.request().departure_date ?? ''),
     ),
   );
