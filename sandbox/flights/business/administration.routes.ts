@@ -5,8 +5,9 @@ import type { World } from '../../world.ts';
 import { reasonsForTravel } from '../form-settings.ts';
 import { checkTools } from '../travelers.ts';
 import { authorizationPage } from './authorization-page.ts';
-import { insist, requestedAuthorization } from './authorization-request.ts';
+import { requestedAuthorization } from './authorization-request.ts';
 import { isFixed, offeredReasons, staffOf } from './employees.ts';
+import { insist } from './refuse.ts';
 
 /** Whom a query names, if there is such an employee, and why they travel. */
 function readQuery(query: unknown, administrator: Member, world: World) {

@@ -13,7 +13,6 @@ import {
   text,
   type Fields,
 } from '../../server/fields.ts';
-import { Refusal } from '../../server/refusal.ts';
 import type { World } from '../../world.ts';
 import { eligiblePassenger, passengerOf, type Passenger } from '../passengers.ts';
 import { airportCode } from '../results/search-request.ts';
@@ -22,11 +21,7 @@ import { authorizationPage } from './authorization-page.ts';
 import type { Authorization, Trip } from './authorizations.ts';
 import { hasPriority } from './boarding-priorities.ts';
 import { offeredReasons, staffOf } from './employees.ts';
-
-/** The app shows the administrator why. */
-export function insist(holds: unknown, messageDescription: string): asserts holds {
-  if (!holds) throw new Refusal({ error: { messageDescription } });
-}
+import { insist } from './refuse.ts';
 
 const form = {
   departureAirportCode: listOf(airportCode),
