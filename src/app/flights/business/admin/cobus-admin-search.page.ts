@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -106,13 +106,14 @@ export class CobusAdminSearchPageComponent {
       open: () => this.goToFaringInformation(),
     },
   ]);
-  /** Of the last attempt, but for the sections that were completed since. */
-  protected readonly mistakes = linkedSignal({
-    source: this.sections,
-    computation: (sections, before?: { value: Mistake[] }): Mistake[] =>
-      (before?.value ?? []).filter(
-        ({ key }) => !sections.some(({ isComplete, mistake }) => isComplete && mistake === key),
-      ),
+  /** Of the last attempt. */
+  private readonly lastMistakes = signal<readonly Mistake[]>([]);
+  /** Those of a section go as soon as it is complete. */
+  protected readonly mistakes = computed(() => {
+    const mended: string[] = this.sections().flatMap(({ isComplete, mistake }) =>
+      isComplete ? mistake : [],
+    );
+    return this.lastMistakes().filter(({ key }) => !mended.includes(key));
   });
 
   constructor() {
@@ -158,7 +159,7 @@ export class CobusAdminSearchPageComponent {
     const search = this.form.getRawValue();
     const entered = { search, priority: this.priority(), faring: this.faring() };
     const request = authorizationRequest(this.page!, this.account() ?? {}, entered);
-    this.mistakes.set(this.findMistakes(search, request));
+    this.lastMistakes.set(this.findMistakes(search, request));
     if (!this.mistakes().length) return this.authorizedSearch.begin(request, search);
     this.form.controls.legs.markAsTouched();
     showFirstMessage(this.element);
@@ -172,7 +173,7 @@ export class CobusAdminSearchPageComponent {
       this.flightSearchHelper.checkPassengersRequired(passengers),
       this.flightSearchHelper.checkAirportsAreEqual(legs),
       this.flightSearchHelper.checkAirportsLocation(legs),
-      ...this.sections().map(({ isComplete, mistake }) => (isComplete ? '' : mistake)),
+      ...this.sections().map(({ mistake }) => mistake),
     ];
     return [
       ...keys.filter(Boolean).map((key) => ({ label: _('error'), key })),
