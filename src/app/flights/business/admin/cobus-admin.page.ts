@@ -43,6 +43,17 @@ const ofAccount = (airlineCode: string) =>
     TranslatePipe,
   ],
   templateUrl: './cobus-admin.page.html',
+  styles: `
+    .failed {
+      padding-top: 0;
+      border: 0;
+    }
+
+    // What has no field here.
+    form > orvo-field-error:has([role='alert']) {
+      margin-bottom: 12px;
+    }
+  `,
   host: { class: 'form-page' },
 })
 export class CobusAdminPageComponent {
