@@ -19,9 +19,9 @@ import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.compo
   imports: [CheckLoadsFlightsCardComponent, DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './check-loads-flights-selection.component.html',
   styles: `
-    // Large letters take two lines, and leave the heading its word.
+    // Leaves the heading its word, however large the letters are.
     [slot='end'] ion-button {
-      max-width: 30vw;
+      font-size: min(1rem, 5.5vw);
     }
 
     // A list with room beside it deletes its searches itself.
