@@ -23,8 +23,9 @@ const choose = (page: Page, outcomes: string) =>
   textbox(page, 'Send email copy to:').fill(`${outcomes}@outcome.example`);
 const bookingsSent = (sandbox: Sandbox) =>
   sandbox.requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/book.json')).length;
-/** What members have booked; two reservations are there from the start. */
-const bookings = (sandbox: Sandbox) => sandbox.world.flights.reservations.all.length - 2;
+/** What members have booked; those that are there from the start have lower numbers. */
+const bookings = (sandbox: Sandbox) =>
+  sandbox.world.flights.reservations.all.filter(({ id }) => Number(id) > 72_000).length;
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
 /** An answer that comes once `bring` is called. */
 function held() {

@@ -48,11 +48,16 @@ const mayChooseAirline = ({ featureNames }: Member) => {
 };
 
 const samples = {
-  ordinary: norvane('1001', 'Inês Moreau', 'ordinary, with 2-Step Security and a watchlist', (member) => {
-    member.record.total_spent = 670;
-    member.featureNames.push('travel_manager', 'flight_load_predictions');
-    Object.assign(member.record.account, inBoston, { birthDate: '1990-02-03', gender: 'F' });
-  }),
+  ordinary: norvane(
+    '1001',
+    'Inês Moreau',
+    'ordinary, with 2-Step Security, a watchlist and many trips',
+    (member) => {
+      member.record.total_spent = 670;
+      member.featureNames.push('travel_manager', 'flight_load_predictions');
+      Object.assign(member.record.account, inBoston, { birthDate: '1990-02-03', gender: 'F' });
+    },
+  ),
   notEnrolled: norvane('1002', 'Noah Lindqvist', 'not enrolled in 2-Step Security', withoutTwoSteps),
   newDevice: norvane('1003', 'Tomás Rey', 'a new device: must enrol', (member) => {
     withoutTwoSteps(member);

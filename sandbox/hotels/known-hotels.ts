@@ -107,6 +107,12 @@ export const knownHotels: Record<string, readonly KnownHotel[]> = {
     },
   ],
   Denver: specialHotels,
+  Interlaken: [
+    { name: 'Berghotel Seeblick', where: ['Bönigen', 2.1, 72], pictures: ['mountains-day', 'room-dusk'] },
+  ],
+  Malé: [
+    { name: 'Coral Pier Resort', where: ['Villingili', 1.6, 250], pictures: ['island-day', 'pool-dusk'] },
+  ],
   'New York': [
     {
       name: 'The Alder House',

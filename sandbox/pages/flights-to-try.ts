@@ -3,7 +3,7 @@ import { nameOf } from '../account/member.ts';
 import type { SampleName } from '../account/sample-members.ts';
 import { askingFlights } from '../flights/booking/asking-flights.ts';
 import { outcomes } from '../flights/booking/outcomes.ts';
-import type { Reservation } from '../flights/booking/reservations.ts';
+import type { Reservation, Reservations } from '../flights/booking/reservations.ts';
 import { openedBy, routeOf } from '../flights/business/authorizations.ts';
 import { employeesToSend } from '../flights/business/employees.ts';
 import { lastOf } from '../flights/connections.ts';
@@ -13,10 +13,11 @@ import { fields, oneOf } from '../server/fields.ts';
 import { html } from './html.ts';
 import { appAddress, listOf } from './page.ts';
 
-const changeOf = ({ tool, member, flights }: Reservation) => {
-  const [{ journey }] = flights;
-  return `${tool === 'listing' ? 'Listing' : 'Ticket'} of ${nameOf(member)} to ${lastOf(journey).arrival.airport.city}`;
-};
+const changedBy = ({ tool, member }: Reservation) =>
+  `${tool === 'listing' ? 'Listing' : 'Ticket'} of ${nameOf(member)}`;
+
+const changeOf = (reservation: Reservation) =>
+  `${changedBy(reservation)} to ${lastOf(reservation.flights[0].journey).arrival.airport.city}`;
 
 /** What is asked and offered, and who meets it on which flight. */
 function bookingsToTry({ members }: Sandbox): [string, string][] {
@@ -43,10 +44,19 @@ function bookingsToTry({ members }: Sandbox): [string, string][] {
   ];
 }
 
+/** The next ticket and the next listing of each member. */
+function changeable({ all }: Reservations): Reservation[] {
+  const leaving = ({ flights: [{ journey }] }: Reservation) => journey[0].departure.moment;
+  const open = all
+    .filter((reservation) => !reservation.isCancelled && leaving(reservation) > Date.now())
+    // The next one comes last, and stays.
+    .sort((one, other) => leaving(other) - leaving(one));
+  return [...new Map(open.map((each) => [changedBy(each), each])).values()];
+}
+
 /** The flights of the first page: those that a company pays, those that are unlike others, and those that can be changed. */
 export function flightsToTry(sandbox: Sandbox, app: string) {
   const { authorizations, reservations } = sandbox.world.flights;
-  const open = reservations.all.filter(({ isCancelled }) => !isCancelled);
   const business = authorizations.all.map((authorization) => {
     const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
     return [html`<a href="${address}">${routeOf(authorization)}</a>`, nameOf(authorization.employee)];
@@ -82,7 +92,7 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
     <h2>Change flights</h2>
     <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
     <form method="post" action="/sandbox/changes">
-      ${open.map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
+      ${changeable(reservations).map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
     </form>`;
 }
 

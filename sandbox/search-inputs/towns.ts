@@ -59,7 +59,7 @@ const inside: Record<string, Inside> = {
     zip: '3800',
     streets: ['Seeweg #', 'Bergstrasse #'],
     landmarks: {
-      hotel: 'Hotel Seeblick',
+      hotel: 'Berghotel Seeblick',
       poi: 'Interlaken Cable Car',
       trainstation: 'Interlaken Lake Station',
     },
@@ -118,7 +118,7 @@ const inside: Record<string, Inside> = {
     state: 'MLE',
     zip: '20026',
     streets: ['# Coral Street', '# Fisher Lane'],
-    landmarks: { hotel: 'Lagoon House', poi: 'Malé Fish Market' },
+    landmarks: { hotel: 'Coral Pier Resort', poi: 'Malé Fish Market' },
   },
   'Boston, MA, United States': {
     state: 'MA',

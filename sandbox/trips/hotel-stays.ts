@@ -1,34 +1,32 @@
 import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
-import { day } from '../core/days.ts';
 import type { Outbox } from '../core/outbox.ts';
-import { costsOf, type Costs } from '../hotels/booking/costs.ts';
-import { hotelCalled } from '../hotels/catalogue.ts';
+import type { Costs } from '../hotels/booking/costs.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import { longForm } from '../hotels/ids.ts';
 import type { Stay } from '../hotels/rates.ts';
-import { roomsOf, type OfferedRoom } from '../hotels/rooms/rooms.ts';
+import type { OfferedRoom } from '../hotels/rooms/rooms.ts';
 import { Refusal } from '../server/refusal.ts';
+import type { InsuredTraveler } from './policies.ts';
+import { sampleStays } from './sample-stays.ts';
 
 /** A stay that a member has booked. */
 export interface HotelStay extends Stay {
-  /** The long form: "EAN:PKG:778899". */
+  /** The long form, with supplier and kind of rate of the room: "EAN:PKG:778899". */
   id: string;
   member: Member;
   hotel: Hotel;
   room: OfferedRoom;
   costs: Costs;
+  insured: readonly InsuredTraveler[];
 }
 
 export class HotelStays {
-  private readonly all: HotelStay[] = [];
+  readonly all: HotelStay[] = [];
   private lastNumber = 778898;
 
-  constructor({ sample: { ordinary: member } }: Members, outbox: Outbox) {
-    const hotel = hotelCalled('Casa do Miradouro');
-    const stay = { checkin: day(-12), checkout: day(-9), guests: ['2'] };
-    const [room] = roomsOf(hotel, stay, 'USD');
-    const { id } = this.add({ ...stay, member, hotel, room, costs: costsOf(room, 'USD') });
+  constructor({ sample }: Members, outbox: Outbox) {
+    const [{ id, member, hotel }] = sampleStays(sample).map((stay) => this.add(stay));
     outbox.send({
       kind: 'mail',
       to: member.record.member.email,
@@ -39,7 +37,8 @@ export class HotelStays {
   }
 
   add(booked: Omit<HotelStay, 'id'>): HotelStay {
-    const stay = { ...booked, id: `EAN:PKG:${++this.lastNumber}` };
+    const rateKind = booked.room.room_id.slice(0, 3);
+    const stay = { ...booked, id: longForm(`${rateKind}${++this.lastNumber}`) };
     this.all.push(stay);
     return stay;
   }
@@ -56,8 +55,8 @@ export class HotelStays {
   }
 
   /** By its id in either form. */
-  find(id: string, member: Member): HotelStay {
-    const stay = this.all.find((stay) => stay.id === longForm(id) && stay.member === member);
+  find(id: string, member: Member, isShared = false): HotelStay {
+    const stay = this.all.find((stay) => stay.id === longForm(id) && (stay.member === member || isShared));
     if (!stay) {
       throw new Refusal({ error_code: 'NotFound', error_description: 'You have no such stay.' }, 404);
     }

@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { nameOf, type Member } from '../account/member.ts';
+import type { Members } from '../account/members.ts';
 import { longForm } from '../hotels/ids.ts';
 import { Refusal } from '../server/refusal.ts';
+import type { HotelStays } from './hotel-stays.ts';
 
 /** Somebody on an itinerary, its owner too. */
 export interface CoTraveler {
@@ -22,9 +24,20 @@ interface SharedItinerary {
   coTravelers: CoTraveler[];
 }
 
+const asCoTraveler = (member: Member) => ({
+  name: nameOf(member),
+  address: member.record.member.email,
+  member,
+});
+
 export class SharedItineraries {
   private readonly known = new Map<string, SharedItinerary>();
   private lastId = 0;
+
+  constructor({ sample: { ordinary, friend } }: Members, stays: HotelStays) {
+    const shared = stays.all.filter(({ member }) => member === friend);
+    for (const { id } of shared) this.add(this.find(id, friend), asCoTraveler(ordinary));
+  }
 
   /** By its id in either form. The first member who asks for an itinerary counts as its owner. */
   find(givenId: string, asker: Member): SharedItinerary {
@@ -32,7 +45,7 @@ export class SharedItineraries {
     const known = this.known.get(id);
     if (known) return known;
     const itinerary: SharedItinerary = { id, owner: asker, coTravelers: [] };
-    this.add(itinerary, { name: nameOf(asker), address: asker.record.member.email, member: asker });
+    this.add(itinerary, asCoTraveler(asker));
     this.known.set(id, itinerary);
     return itinerary;
   }
@@ -42,6 +55,11 @@ export class SharedItineraries {
     const shareCode = randomUUID();
     coTravelers.push({ id: ++this.lastId, shareCode, ...person });
     return shareCode;
+  }
+
+  hasJoined(givenId: string, member: Member): boolean {
+    const itinerary = this.known.get(longForm(givenId));
+    return !!itinerary?.coTravelers.some((person) => person.member === member);
   }
 
   findPerson(isWanted: (person: CoTraveler) => boolean) {

@@ -56,6 +56,7 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
   const reservation = flights.reservations.add({
     tool: tool as BookingTool,
     member,
+    employee,
     passengers,
     flights: search.choices,
     email,

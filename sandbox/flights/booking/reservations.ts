@@ -1,14 +1,14 @@
 import type { Member } from '../../account/member.ts';
 import type { Members } from '../../account/members.ts';
-import { weekday } from '../../core/days.ts';
+import { chance } from '../../core/chance.ts';
 import { Refusal } from '../../server/refusal.ts';
 import type { Authorization } from '../business/authorizations.ts';
-import { knownJourney } from '../connections.ts';
 import type { Flight } from '../flight.ts';
 import { loadKeyOf } from '../load-key.ts';
-import { passengerOf, type Passenger } from '../passengers.ts';
+import type { Passenger } from '../passengers.ts';
 import type { Choice, SearchTool } from '../results/flight-search.ts';
 import type { Payment } from './order.ts';
+import { sampleReservations } from './sample-reservations.ts';
 
 export type BookingTool = Exclude<SearchTool, 'check_loads'>;
 
@@ -19,6 +19,8 @@ export interface Reservation {
   pnr: string;
   tool: BookingTool;
   member: Member;
+  /** On whose benefits one flies: the member, who has invited them, or whom they send. */
+  employee: Member;
   passengers: Passenger[];
   flights: readonly Choice[];
   /** Where the confirmation went. */
@@ -35,57 +37,38 @@ export interface Reservation {
   isCancelled?: boolean;
 }
 
-const standBy = (names: string, day: string): Choice => ({
-  journey: knownJourney(names, day),
-  cabin: 'Y',
-  entitlement: 'SA',
-});
+/** Six letters and digits, as airlines write them. */
+const pnrOf = (id: number) =>
+  Math.floor(36 ** 6 * chance(`PNR ${id}`))
+    .toString(36)
+    .toUpperCase()
+    .padStart(6, 'X');
 
 export class Reservations {
   all: readonly Reservation[];
   private lastId = 72000;
 
-  constructor({ ordinary: member }: Members['sample']) {
-    const { personalEmail: email, homePhone } = member.record.account;
-    const [callingCode, ...number] = homePhone.split('|');
-    const own = {
-      member,
-      passengers: [passengerOf(member)],
-      email,
-      phone: [callingCode, number.join('')] as const,
-    };
-    this.all = [
-      {
-        id: '70001',
-        pnr: 'KX7Q2M',
-        tool: 'ticketing',
-        ...own,
-        flights: [standBy('NV 1284 LIS', weekday(1, 7)), standBy('NV 1285 JFK', weekday(6, 7))],
-      },
-      {
-        id: '71001',
-        pnr: 'LM4T9D',
-        tool: 'listing',
-        ...own,
-        flights: [standBy('NV 1266 LIS', weekday(3, 5))],
-      },
-    ];
+  constructor(sample: Members['sample']) {
+    this.all = sampleReservations(sample).map((booked, index) => {
+      const id = 70_001 + index;
+      return { id: String(id), pnr: pnrOf(id), ...booked };
+    });
   }
 
   add(booked: Omit<Reservation, 'id' | 'pnr'>): Reservation {
     const id = ++this.lastId;
-    // Six letters and digits, as airlines write them.
-    const reservation = {
-      ...booked,
-      id: String(id),
-      pnr: `Q${id.toString(36).toUpperCase()}ORV`.slice(0, 6),
-    };
+    const reservation = { ...booked, id: String(id), pnr: pnrOf(id) };
     this.all = [...this.all, reservation];
     return reservation;
   }
 
   remove(removed: Reservation): void {
     this.all = this.all.filter((reservation) => reservation !== removed);
+  }
+
+  /** Booked by a member, or on their benefits. */
+  of(asker: Member): Reservation[] {
+    return this.all.filter(({ member, employee }) => [member, employee].includes(asker));
   }
 
   /** Tickets for a flight, or listings. */
@@ -108,11 +91,9 @@ export class Reservations {
 
   /** Company business goes by "ticketing" here. */
   find(id: string, tool: string, member: Member): Reservation {
-    const found = this.all.find(
+    const found = this.of(member).find(
       (reservation) =>
-        reservation.id === id &&
-        (reservation.tool === 'cobus' ? 'ticketing' : reservation.tool) === tool &&
-        reservation.member === member,
+        reservation.id === id && (reservation.tool === 'cobus' ? 'ticketing' : reservation.tool) === tool,
     );
     if (!found) throw new Refusal({ error: 'You have no such flights.' }, 404);
     return found;

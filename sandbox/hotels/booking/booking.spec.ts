@@ -101,6 +101,9 @@ test('a booked stay is found from then on, and a second one has to be meant', as
   assert.deepEqual([stay.itinerary_id, stay.hotel_name, stay.total], [itinerary_id, hotel, 472]);
   const stays = [{ hotel_name: hotel, start_date: '2099-06-08', end_date: '2099-06-12', itinerary_id }];
   assert.deepEqual(await similarStays(hotel), stays);
+  const upcoming = { page_size: '20', page_number: '1', future: 'true', pnr: '', segment: 'future' };
+  const list = await ask(`GET /api/v2/hotels/reservations.json?${new URLSearchParams(upcoming)}`, { token });
+  assert.equal(list.body.reservations.data.at(-1).itineraryId, itinerary_id);
 
   assert.equal((await book(room)).body.error_code, 'BOOKING_IN_PROGRESS');
   assert.equal((await book(room, { more: { is_multiple_booking: true } })).status, 200);

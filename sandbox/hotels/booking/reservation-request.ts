@@ -49,7 +49,10 @@ function insuredOf(insurance: Record<string, unknown>, { checkin, checkout }: St
   if (!Object.keys(insurance).length) return [];
   const days = { from: oneOf(checkin), to: oneOf(checkout) };
   const { travelers } = fields(insurance, { ...days, travelers: listOf(record) });
-  return travelers.map((given) => fields(given, traveler));
+  return travelers.map((given) => {
+    const { passenger_id: id, first_name: firstName, last_name: lastName } = fields(given, traveler);
+    return { id, firstName, lastName };
+  });
 }
 
 /** What a body wants to book, if there is such an offer. */

@@ -90,7 +90,7 @@ export const hotelReservations: Routes = (api) => {
     if (change) throw priceChanged(request, offer, change, isUntold);
 
     if (costs.creditInDollars) rewards.credits.spend(member, costs.creditInDollars);
-    const stay = trips.hotelStays.add({ ...offer.stay, member, hotel, room, costs });
+    const stay = trips.hotelStays.add({ ...offer.stay, member, hotel, room, costs, insured });
     home.abandonedRooms.forget(member, hotel);
     core.outbox.send({ kind: 'mail', to: booking.email, ...confirmationOf(stay, payment.means) });
     if (!isLost) return { itinerary_id: stay.id };
