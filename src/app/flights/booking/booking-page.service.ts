@@ -60,6 +60,6 @@ export class BookingPageService {
   /** Another search may have taken its place in the store. */
   private heldSearch(): FlightSearchResult | undefined {
     const search = inject(Store).selectSignal(selectSearch)();
-    return [search?.id, search?.ifc_id].includes(this.searchId) ? (search ?? undefined) : undefined;
+    return [search?.id, search?.ifc_id].includes(this.searchId) ? search : undefined;
   }
 }

@@ -91,10 +91,9 @@ export class FlightCheckoutPageComponent {
   );
 
   private readonly ticketing = inject(Store).selectSignal(selectTicketingSearchFormConfig);
-  /** A record without passengers was begun by the data of another tool, and says nothing of this. */
   protected readonly isAllowedToBook = computed(() => {
     const config = this.ticketing();
-    return this.bookingPage.toolKey !== 'ticketing' || !config?.passengers || !!config.allowedToBook;
+    return this.bookingPage.toolKey !== 'ticketing' || !config || !!config.allowedToBook;
   });
 
   /** The last button has led to their details, in vain. */

@@ -19,7 +19,6 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { tappedItem } from '@app/flights/card/flight-item';
 import { Flight, FlightSegment, SegmentDisplay } from '@app/flights/card/flight.model';
 import { isBeyondPredictions } from '@app/flights/loads/predictions/load-prediction.model';
-import { clearErrors } from '@app/flights/results/flight-results.actions';
 import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
@@ -28,8 +27,6 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { FlightPricingComponent } from './seats/flight-pricing.component';
 import { defaultSeat } from './seats/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
-import { clearCheckAvailability } from './selection/flight-availability.actions';
-import { clearCheckFlightLoadAvailability } from './selection/flight-load-availability.actions';
 import { FlightSelectionService } from './selection/flight-selection.service';
 
 const loadInfo = () =>
@@ -65,7 +62,6 @@ export class FlightDetailsComponent implements OnInit {
   readonly segmentId = input.required<string>();
   readonly isCobusAdmin = input(false);
 
-  private readonly store = inject(Store);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly dialogues = inject(DialogueService);
@@ -95,7 +91,7 @@ export class FlightDetailsComponent implements OnInit {
   );
 
   /** Read once: a note that comes later would move what the member reads. */
-  private readonly features = this.store.selectSignal(selectFeatureFlags)() ?? [];
+  private readonly features = inject(Store).selectSignal(selectFeatureFlags)() ?? [];
   protected readonly showPredictionsAlert = computed(() =>
     isBeyondPredictions(this.features, this.flight().flightDetailsParams.flightDate),
   );
@@ -104,8 +100,6 @@ export class FlightDetailsComponent implements OnInit {
     addIcons({ alertCircle });
     inject(BackgroundService).fetchAhead(loadStandByList, loadInfo);
     void nextTurn().then(() => this.isDrawn.set(true));
-    this.store.dispatch(clearCheckAvailability());
-    this.store.dispatch(clearCheckFlightLoadAvailability());
   }
 
   ngOnInit(): void {
@@ -150,7 +144,6 @@ export class FlightDetailsComponent implements OnInit {
 
   private async tellFailure(failure: FailedResponse): Promise<void> {
     const alert = await this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(failure));
-    this.store.dispatch(clearErrors());
     if (failure.error?.redirect !== 'back') return;
     this.rootPage.open('/flights');
     await alert.onDidDismiss();

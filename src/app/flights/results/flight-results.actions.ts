@@ -63,4 +63,3 @@ export const selectFlightFailure = createAction(
   '[Flight Results] Select Flight Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearErrors = createAction('[Flight Results] Clear Errors');

@@ -4,19 +4,17 @@ import { FailedResponse } from '@app/core/http/failed-response';
 import {
   AirlinesByReasonForTravel,
   AnyFormConfig,
-  Leg,
-  SearchFlights,
-  ToolKey,
+  FormToolKey,
   TransportingAirline,
 } from './flight-search.model';
 
 export const loadFlightSearchForm = createAction(
   '[Flight SearchForm] Load Flight Search Form',
-  props<{ toolkey: ToolKey; params?: Params }>(),
+  props<{ toolkey: FormToolKey; params?: Params }>(),
 );
 export const loadFlightSearchFormSuccess = createAction(
   '[Flight SearchForm] Load Flight Search Form Success',
-  props<{ searchFormData: AnyFormConfig; toolkey: ToolKey }>(),
+  props<{ searchFormData: AnyFormConfig; toolkey: FormToolKey }>(),
 );
 export const loadFlightSearchFormFailure = createAction(
   '[Flight SearchForm] Load Flight Search Form Failure',
@@ -29,17 +27,10 @@ export const LoadFlightsSearchFormRedirect = createAction(
   props<{ url: string }>(),
 );
 
-export const updateSearchFlights = createAction(
-  '[Flights] Update Search Flights',
-  props<{ searchParams: SearchFlights }>(),
-);
-export const updateFlightLegs = createAction('[Flights] Update Flights Legs', props<{ legs: Leg[] }>());
 export const updateTransportingAirlines = createAction(
   '[Flights] Update Transporting Airlines',
   props<{ airlines: TransportingAirline[] }>(),
 );
-export const readWelcomeMessage = createAction('[Flight SearchForm] Read Welcome Message');
-
 export const loadAirlinesByReasonForTravel = createAction(
   '[Flight SearchForm] Load Airlines By Reason For Travel',
   props<{ reasonForTravel: string }>(),

@@ -42,20 +42,6 @@ export interface FlightSearchForm {
   check_listing_disclaimer: boolean;
 }
 
-/** Under which tool somebody searches, and for what. Before the first search there is neither. */
-export interface SearchFlights {
-  toolKey: ToolKey | null;
-  searchParams:
-    | FlightSearchForm
-    | CobusAdminSearch
-    | { [Field in keyof FlightSearchForm]?: FlightSearchForm[Field] | null };
-}
-
-/** For an employee: with the one airline of the company. */
-export interface CobusAdminSearch extends Omit<Partial<FlightSearchForm>, 'transporting_airline'> {
-  transporting_airline: string;
-}
-
 export type SearchPassenger = TicketingPassenger | ListingEmployee | CobusPassenger;
 
 export interface TicketingPassenger {

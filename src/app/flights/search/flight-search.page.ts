@@ -94,11 +94,6 @@ export class FlightSearchPageComponent {
     void this.submission.search();
   }
 
-  protected readMessage(): void {
-    this.welcomeMessage.set('');
-    this.store.dispatch(FlightSearchFormActions.readWelcomeMessage());
-  }
-
   private formDataOf<Tool extends SearchTool>(tool: Tool) {
     return computed(() =>
       this.toolKey === tool ? (this.shown.formData() as SearchFormConfigs[Tool] | undefined) : undefined,

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { submission } from '@app/core/forms/submission';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -9,7 +8,6 @@ import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { resultsPage } from '@app/flights/results/results-address';
-import { updateSearchFlights } from '@app/flights/search/flight-search-form.actions';
 import { CobusPassenger, FlightSearchForm } from '@app/flights/search/flight-search.model';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as CobusAdminActions from './cobus-admin.actions';
@@ -18,7 +16,6 @@ import { CobusAuthorizationRequest } from './cobus-admin.model';
 /** From a complete authorization to the flights that can be booked under it, or to why there are none. */
 @Injectable()
 export class AuthorizedSearchService {
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
@@ -68,7 +65,6 @@ export class AuthorizedSearchService {
       legs,
       is_confirmed_discount: false,
     };
-    this.store.dispatch(updateSearchFlights({ searchParams: { toolKey: 'cobus_admin', searchParams } }));
     void this.router.navigate(resultsPage('cobus_admin', searchParams));
   }
 

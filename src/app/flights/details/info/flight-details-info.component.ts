@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, OnInit } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -8,12 +7,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
-import {
-  clearFlightDetails,
-  getFlightDetails,
-  getFlightDetailsFailure,
-  getFlightDetailsSuccess,
-} from './flight-details.actions';
+import { getFlightDetails, getFlightDetailsFailure, getFlightDetailsSuccess } from './flight-details.actions';
 import { FlightDetailsSkeletonComponent } from './flight-details-skeleton.component';
 
 /** One flight of a day. */
@@ -36,7 +30,6 @@ export class FlightDetailsInfoComponent implements OnInit {
   readonly params = input.required<FlightDetailsQuery>();
   readonly toolKey = input<ToolKey>('ticketing');
 
-  private readonly store = inject(Store);
   private readonly flightResultsService = inject(FlightResultsService);
   protected readonly request = new OwnRequest(getFlightDetailsSuccess, getFlightDetailsFailure);
   protected readonly details = computed(() => this.request.answer()?.details);
@@ -58,7 +51,6 @@ export class FlightDetailsInfoComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.store.dispatch(clearFlightDetails());
     this.request.send(getFlightDetails({ params: { ...this.params() }, toolKey: this.toolKey() }));
   }
 }

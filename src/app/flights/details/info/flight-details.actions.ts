@@ -14,4 +14,3 @@ export const getFlightDetailsFailure = createAction(
   '[Flight Details] Get Flight Details Failure',
   props<FailedResponse>(),
 );
-export const clearFlightDetails = createAction('[Flight Details] Clear Flight Details');

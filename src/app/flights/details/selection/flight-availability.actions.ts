@@ -14,4 +14,3 @@ export const checkAvailabilityFailure = createAction(
   '[Flight Load Availability] Check Availability Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearCheckAvailability = createAction('[Flight Load Availability] Clear Check Availability');

@@ -14,6 +14,3 @@ export const checkFlightLoadAvailabilityFailure = createAction(
   '[Flight Load Availability] Check Flight Load Availability Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearCheckFlightLoadAvailability = createAction(
-  '[Flight Load Availability] Clear Check Flight Load Availability',
-);

@@ -7,7 +7,7 @@ import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OwnRequest } from '@app/core/store/own-request';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import * as FlightSearchFormActions from '../flight-search-form.actions';
-import { CobusFormConfig, TicketingFormConfig, ToolKey } from '../flight-search.model';
+import { CobusFormConfig, FormToolKey, TicketingFormConfig } from '../flight-search.model';
 import { FlightSearchFormEffects } from './flight-search-form.effects';
 
 const forms = (tool: string) => `/flights/${tool}/searches/new.json`;
@@ -43,7 +43,7 @@ const soon = () => new Promise((resolve) => setTimeout(resolve));
 const asked = (path: string) => backend.match(({ url }) => url === environment.apiUrl + path);
 
 /** A page that asks for the form data of a tool. */
-async function ask(toolkey: ToolKey, params = {}) {
+async function ask(toolkey: FormToolKey, params = {}) {
   const page = TestBed.runInInjectionContext(
     () =>
       new OwnRequest(
@@ -88,7 +88,7 @@ describe('the form data of a flight search', () => {
     expect([formData.authorization, formData.transportingAirlines]).toEqual([authorizationInfo, ['DL']]);
   });
 
-  it.each<[ToolKey, string, object]>([
+  it.each<[FormToolKey, string, object]>([
     ['ticketing', forms('ticketing'), { employee: {} }],
     ['listing', forms('listing'), { config: { flight: { modifyName: {} } } }],
     ['cobus', '/api/v1/flights/cobus_form_config.json', { config: {} }],
@@ -99,7 +99,7 @@ describe('the form data of a flight search', () => {
     expect(page.failure()?.type).toBe(loadFlightSearchFormFailure.type);
   });
 
-  it.each<[ToolKey, string]>([
+  it.each<[FormToolKey, string]>([
     ['ticketing', forms('ticketing')],
     ['cobus', '/api/v1/flights/cobus_form_config.json'],
     ['check_loads', forms('check_loads')],

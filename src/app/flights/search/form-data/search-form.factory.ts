@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Params } from '@angular/router';
 import { Observable } from 'rxjs';
-import { AnyFormConfig, ToolKey } from '../flight-search.model';
+import { AnyFormConfig, FormToolKey, SearchTool } from '../flight-search.model';
 import { CobusSearchFormStrategy } from '../strategies/cobus-search-form.strategy';
 import { ListingSearchFormStrategy } from '../strategies/listing-search-form.strategy';
 import { SearchFormStrategy } from '../strategies/search-form.strategy';
@@ -15,26 +15,26 @@ interface FormDataService {
   searchForm(params?: Params): Observable<AnyFormConfig>;
 }
 
-/** What serves the search under a tool: its own service and rules, or those of ticketing. */
+/** What serves the search under a tool: its own service and rules. */
 @Injectable({ providedIn: 'root' })
 export class SearchFormFactory {
-  private readonly services: Partial<Record<ToolKey, FormDataService>> = {
+  private readonly services: Record<FormToolKey, FormDataService> = {
     ticketing: inject(TicketingSearchFormService),
     listing: inject(ListingSearchFormService),
     cobus: inject(CobusSearchFormService),
     check_loads: inject(CheckLoadsFormService),
   };
-  private readonly strategies: Partial<Record<ToolKey, SearchFormStrategy>> = {
+  private readonly strategies: Record<SearchTool, SearchFormStrategy> = {
     ticketing: inject(TicketingSearchFormStrategy),
     listing: inject(ListingSearchFormStrategy),
     cobus: inject(CobusSearchFormStrategy),
   };
 
-  getInstance(toolKey: ToolKey): FormDataService {
-    return this.services[toolKey] ?? this.services.ticketing!;
+  getInstance(toolKey: FormToolKey): FormDataService {
+    return this.services[toolKey];
   }
 
-  getStrategy(toolKey: ToolKey): SearchFormStrategy {
-    return this.strategies[toolKey] ?? this.strategies.ticketing!;
+  getStrategy(toolKey: SearchTool): SearchFormStrategy {
+    return this.strategies[toolKey];
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { AnyFormConfig, FlightSearchForm, Leg, ListingEmployee, ToolKey } from '../flight-search.model';
+import { AnyFormConfig, FlightSearchForm, Leg, ListingEmployee, SearchTool } from '../flight-search.model';
 import { SearchFormFactory } from '../form-data/search-form.factory';
 import { newSearchForm } from '../search-form';
 import { ListingSearchFormStrategy } from './listing-search-form.strategy';
@@ -30,10 +30,10 @@ const searchFor = (entered: Partial<FlightSearchForm>): FlightSearchForm => ({
 });
 const formData = (fields: object) => fields as AnyFormConfig;
 
-const strategyOf = (toolKey: ToolKey) => TestBed.inject(SearchFormFactory).getStrategy(toolKey);
+const strategyOf = (toolKey: SearchTool) => TestBed.inject(SearchFormFactory).getStrategy(toolKey);
 
 /** What the page does before it searches. */
-function mistakes(toolKey: ToolKey, entered: Partial<FlightSearchForm>, known?: AnyFormConfig) {
+function mistakes(toolKey: SearchTool, entered: Partial<FlightSearchForm>, known?: AnyFormConfig) {
   const strategy = strategyOf(toolKey);
   const search = strategy.composeData(searchFor(entered), known);
   return strategy.validate(search, known).map(({ control, key }) => `${control}: ${key}`);
@@ -55,7 +55,7 @@ const noEmployee = 'passengers: employee_information';
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [provideTestPage()] }));
 
-it.each<[string, string[], ToolKey, Partial<FlightSearchForm>, AnyFormConfig?]>([
+it.each<[string, string[], SearchTool, Partial<FlightSearchForm>, AnyFormConfig?]>([
   ['a complete one', [], 'ticketing', { passengers: [traveler('1')] }],
   ['one with buddies alone', [], 'ticketing', { special_passengers: [buddy('Tom', 'Ray')] }],
   ['an empty one', [noPassengers, noAirport], 'ticketing', { legs: null }],

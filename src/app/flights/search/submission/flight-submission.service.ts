@@ -1,6 +1,5 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
@@ -14,7 +13,6 @@ import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { resultsPage } from '@app/flights/results/results-address';
 import { endOfWindow, GoodLoads, goodLoadsOf, withDestination } from '../anywhere/good-loads';
-import { updateSearchFlights } from '../flight-search-form.actions';
 import { FlightSearchForm, Leg } from '../flight-search.model';
 import { isFlyAnywhere } from '../legs/legs';
 import { clearErrors, nameError } from '../search-form';
@@ -26,7 +24,6 @@ const loadDestinations = () =>
 /** From a tap on "Search Flights" to the results, or to what is missing. */
 @Injectable()
 export class FlightSubmissionService {
-  private readonly store = inject(Store);
   private readonly shown = inject(ShownFormService);
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
@@ -149,9 +146,7 @@ export class FlightSubmissionService {
   private openResults(): Promise<boolean> {
     const search = this.composed();
     this.logSearch(search);
-    const { toolKey } = this.shown;
-    this.store.dispatch(updateSearchFlights({ searchParams: { toolKey, searchParams: search } }));
-    return this.router.navigate(resultsPage(toolKey, search, this.takeGoodLoads(search)));
+    return this.router.navigate(resultsPage(this.shown.toolKey, search, this.takeGoodLoads(search)));
   }
 
   private takeGoodLoads({ legs }: FlightSearchForm): GoodLoads['flights'] {
