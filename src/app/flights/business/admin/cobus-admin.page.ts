@@ -96,7 +96,7 @@ export class CobusAdminPageComponent {
     void this.begin();
   }
 
-  /** Whoever has left before the authorization came would stand before nothing. */
+  /** Whoever comes after the reasons, or left before the authorization came, would stand before nothing. */
   ionViewWillEnter(): void {
     if (this.isDisabledAdmin()) void this.validateEmployee();
   }
@@ -111,7 +111,7 @@ export class CobusAdminPageComponent {
     if (reasonForTravelCode) this.form.patchValue({ reasonForTravelCode });
     if (!this.isDisabledAdmin()) return;
     this.form.patchValue({ employeeNumber });
-    await this.validateEmployee();
+    if (this.isShown()) await this.validateEmployee();
   }
 
   protected async validateEmployee(): Promise<void> {
