@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, loseNetwork, openLink } from '../steps.ts';
+import { answerAlert, loseNetwork, onePageShows, openLink } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const forReason = 'GET /flights/listing/searches/airlines_for_travel_reason';
@@ -57,7 +57,7 @@ test.describe('a listing', () => {
 
   test('stays as it is when its reason is refused under another page', async ({ page, sandbox }) => {
     await page.goto('/flights/search/listing');
-    const after = page.waitForURL('/hotels');
+    const after = page.waitForURL('/hotels').then(() => onePageShows(page));
     sandbox.nextAnswer(forReason, { after, status: 422, body: { error: 'Not today' } });
     const refusal = page.waitForResponse('**/airlines_for_travel_reason?*');
     await chooseReason(page, 'Leisure');

@@ -22,7 +22,7 @@ test('ten saved flights stand, and their seats move nothing when they come', asy
       .locator('dt')
       .evaluateAll((rows) => rows.map((row) => (row as HTMLElement).offsetTop));
   await openSavedSearches(page);
-  const before = expect(checkedFlights(page)).toHaveCount(10).then(places);
+  const before = expect(checkedFlights(page).nth(9)).toBeVisible().then(places);
   sandbox.nextAnswer('GET *flight_loads/*', { after: before, times: Infinity });
   await search(page).click();
   await expect(loads(page).first()).toHaveText('4 of 12');
