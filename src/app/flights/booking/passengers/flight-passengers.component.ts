@@ -56,11 +56,15 @@ export class FlightPassengersComponent implements OnInit {
     }
   }
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     const forms = this.forms();
     if (isComplete(forms)) return void this.dismiss(forms.getRawValue());
     this.drawn.set(this.passengers().length);
     this.changeDetector.detectChanges();
+    // The kit draws a new field a moment later: before, it can't take the focus.
+    await Promise.all(
+      [...this.element.querySelectorAll('ion-input')].map((field) => field.getInputElement()),
+    );
     showMistakes(forms, this.element);
   }
 }
