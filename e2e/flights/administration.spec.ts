@@ -209,8 +209,10 @@ test.describe('who sends nobody but themselves', () => {
     // Something else has come over the page before the authorization did.
     let tell!: () => void;
     sandbox.nextAnswer('GET */admin/authorization', { after: new Promise<void>((told) => (tell = told)) });
+    const authorizationAsked = page.waitForRequest(/admin\/authorization/);
     const authorizationCame = page.waitForResponse(/admin\/authorization/);
     await page.getByRole('link', { name: 'Cobus Admin' }).click();
+    await authorizationAsked;
     await onePageShows(page);
     await openLink(page, sandbox, '/flights/flight-check-loads');
     await expect(page).toHaveURL(/check-loads/);
