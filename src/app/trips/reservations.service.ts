@@ -1,18 +1,83 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable } from 'rxjs';
+import { map, Observable, switchMap } from 'rxjs';
+import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
+import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { FlightItinerary } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
+import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
+
+type Kind = 'future' | 'past' | 'history';
+
+/** The API calls a list by when its trips are. */
+const listOf = (kind: Kind) => (kind === 'future' ? 'reservations' : 'history_reservations');
 
 /** What the member has booked. */
 @Injectable({ providedIn: 'root' })
 export class ReservationsService {
   private readonly http = inject(HttpClient);
+  private readonly invitationService = inject(InvitationService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
+
+  /** A page of a list, from 1 on, as are the others. */
+  getHotelReservations(kind: 'future' | 'past', page: number): Observable<HotelTrip[]> {
+    return this.page(apiUrl`/api/v2/hotels/reservations.json`, listOf(kind), {
+      ...this.listParams(kind, page),
+      ...(kind === 'future' && { segment: kind }),
+    });
+  }
+
+  getCarsReservations(kind: 'future' | 'history', page: number): Observable<CarTrip[]> {
+    return this.page(apiUrl`/api/v2/cars_reservations.json`, listOf(kind), {
+      [kind]: true,
+      show_all: true,
+      page_number: page,
+      page_size: environment.tripsPageSize,
+    });
+  }
+
+  /** Of all tools. The answer waits until it is known who has invited the member: it depends on that. */
+  getFlightReservations(kind: 'future' | 'history', page: number): Observable<FlightTripGroup[]> {
+    return this.invitationService.travelerId().pipe(
+      switchMap((invited_traveler_id) =>
+        this.http.get<Record<string, FlightTripGroup[]>>(apiUrl`/api/v2/flights/reservations_v2.json`, {
+          params: {
+            ...this.listParams(kind, page),
+            ...(invited_traveler_id && {
+              invited_traveler_id,
+              show_all: false,
+              ignore_shared_itineraries: 'null',
+            }),
+          },
+        }),
+      ),
+      needs({ [listOf(kind)]: [] }),
+      map((answer) => answer[listOf(kind)]),
+    );
+  }
+
+  getInsuranceReservations(type: 'hotels' | 'flights', page: number): Observable<InsuranceTrip[]> {
+    return this.page(apiUrl`/api/v1/insurance_reservations.json`, `${type}_reservations`, {
+      type,
+      page_number: page,
+      page_size: environment.tripsPageSize,
+    });
+  }
+
+  private listParams(kind: Kind, page: number) {
+    return { page_size: environment.tripsPageSize, page_number: page, [kind]: true, pnr: '' };
+  }
+
+  private page<Trip>(url: string, list: string, params: Record<string, string | number | boolean>) {
+    return this.http.get<Record<string, { data: Trip[] }>>(url, { params }).pipe(
+      needs({ [list]: { data: [] } }),
+      map((answer) => answer[list].data),
+    );
+  }
 
   getHotelReservation(itineraryId: string): Observable<HotelItinerary> {
     return this.http

@@ -1,26 +1,81 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
+import { AuthGuard } from '@app/account/guards/auth.guard';
+import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
 import { provideTrips } from './store/provide-trips';
+
+const buyer = [AuthGuard, FraudUserGuard];
+
+const flightLists = [
+  { path: 'ticketing', type: 'ticketing', title: 'Trips Flights Ticketing' },
+  { path: 'listing', type: 'listing', title: 'Trips Flights Listing' },
+  { path: 'company_business', type: 'company_business', title: 'Trips Flights Company Business' },
+  { path: 'company_business_admin', type: 'cobus_admin', title: 'Trips Flights Cobus Admin' },
+];
 
 const routes: Routes = [
   {
     path: '',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    loadComponent: () => import('./landing/trips.page').then((m) => m.TripsPageComponent),
     title: _('trips.trips'),
-    data: { title: 'Trips', picture: 'oldtown-dawn' },
+    data: { title: 'Trips' },
+  },
+  {
+    path: 'hotels',
+    canActivate: buyer,
+    loadComponent: () => import('./list/hotel-trips.page').then((m) => m.HotelTripsPageComponent),
+    title: _('hotels'),
+    data: { title: 'Trips Hotels' },
   },
   {
     path: 'hotels/itinerary',
+    canActivate: buyer,
     loadComponent: () => import('./hotel/hotel-itinerary.page').then((m) => m.HotelItineraryPageComponent),
     title: _('plain_page.hotel_reservation'),
     data: { title: 'Hotel Reservation' },
   },
   {
+    path: 'cars',
+    canActivate: buyer,
+    loadComponent: () => import('./list/car-trips.page').then((m) => m.CarTripsPageComponent),
+    title: _('cars'),
+    data: { title: 'Trips Cars' },
+  },
+  {
+    path: 'cars/itinerary',
+    canActivate: buyer,
+    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    title: _('plain_page.car_reservation'),
+    data: { title: 'Car Confirmation', picture: 'road-dawn' },
+  },
+  ...flightLists.map(({ path, ...data }) => ({
+    path: `flights/${path}`,
+    canActivate: [AuthGuard],
+    loadComponent: () => import('./list/flight-trips.page').then((m) => m.FlightTripsPageComponent),
+    title: _('flights.flights'),
+    data,
+  })),
+  {
     path: 'flights/itinerary',
+    canActivate: [AuthGuard],
     loadComponent: () => import('./flight/flight-itinerary.page').then((m) => m.FlightItineraryPageComponent),
     title: _('trips.flight_details'),
     data: { title: 'Flight Confirmation' },
+  },
+  {
+    path: 'insurance',
+    canActivate: buyer,
+    loadComponent: () => import('./list/insurance-trips.page').then((m) => m.InsuranceTripsPageComponent),
+    title: _('trip_insurance'),
+    data: { title: 'Trips Insurance' },
+  },
+  {
+    path: 'insurance/reservation',
+    canActivate: buyer,
+    loadComponent: () =>
+      import('./insurance/insurance-reservation.page').then((m) => m.InsuranceReservationPageComponent),
+    title: _('trip_insurance'),
   },
   {
     path: 'hotels/share-itinerary',

@@ -46,6 +46,8 @@ export interface EnvironmentSettings {
   readonly ownEmailDomain: string;
   /** Origin of static assets, such as the logos of review sources. */
   readonly s3Bucket: string;
+  /** Where the pictures of cities lie: "/New_York.jpg". */
+  readonly cityBannerUrl: string;
   readonly sentryDSN: string;
   readonly smartlookToken: string;
   readonly affirmKey: string;

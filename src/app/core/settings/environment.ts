@@ -46,6 +46,7 @@ export const environment: EnvironmentSettings = {
   helpDeskRequestUrl: `${sandbox}/outside/help-desk-request`,
   ownEmailDomain: 'orvo.example',
   s3Bucket: sandbox,
+  cityBannerUrl: `${sandbox}/city-banners`,
   sentryDSN: '',
   smartlookToken: '',
   affirmKey: '',

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { whileShown } from '@app/core/pages/while-shown';
@@ -10,7 +10,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
-import { datesOf, pictureOf, totalOf } from './hotel-itinerary.model';
+import { datesOf, HotelItinerary, pictureOf, totalOf } from './hotel-itinerary.model';
 
 /** Where a booking ends. Its number is there before anything has loaded. */
 @Component({
@@ -28,7 +28,9 @@ export class HotelItineraryPageComponent {
     HotelItineraryActions.getHotelItinerarySuccess,
     HotelItineraryActions.getHotelItineraryFailure,
   );
-  protected readonly stay = computed(() => this.request.answer()?.hotelItinerary);
+  /** What the list has shown of it. */
+  private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;
+  protected readonly stay = computed(() => this.request.answer()?.hotelItinerary ?? this.known);
   protected readonly itineraryNumber = stripPropertyId(this.id);
   protected readonly pictureOf = pictureOf;
   protected readonly datesOf = datesOf;

@@ -3,12 +3,13 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
+import { InsuranceReservationEffects } from '@app/trips/insurance/insurance-reservation.effects';
 import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 
 /** For each module whose pages show a trip: that of the trips may not have loaded by then. */
 export function provideTrips(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(tripsFeatureKey, tripsReducers),
-    provideEffects(FlightItineraryEffects, HotelItineraryEffects),
+    provideEffects(FlightItineraryEffects, HotelItineraryEffects, InsuranceReservationEffects),
   ]);
 }

@@ -1,0 +1,62 @@
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { TranslatePipe } from '@ngx-translate/core';
+import { shownDay, shownStay } from '@app/core/dates/day';
+import { money } from '@app/core/i18n/money';
+import { whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { BrowserService } from '@app/core/services/browser.service';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { environment } from '@app/core/settings/environment';
+import { OwnRequest } from '@app/core/store/own-request';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
+import * as InsuranceReservationActions from './insurance-reservation.actions';
+
+/** A policy: who is insured on which days, and what it has cost. */
+@Component({
+  selector: 'insurance-reservation',
+  imports: [IonSkeletonText, PAGE_PARTS, TranslatePipe],
+  templateUrl: './insurance-reservation.page.html',
+  styleUrl: './insurance-reservation.page.scss',
+  host: { class: 'reading-page' },
+})
+export class InsuranceReservationPageComponent {
+  private readonly browser = inject(BrowserService);
+  private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
+
+  protected readonly request = new OwnRequest(
+    InsuranceReservationActions.getInsuranceReservationSuccess,
+    InsuranceReservationActions.getInsuranceReservationFailure,
+  );
+  protected readonly policy = computed(() => this.request.answer()?.insuranceReservation);
+  protected readonly days = computed(() => {
+    const policy = this.policy();
+    return policy && shownStay({ checkinIso: policy.departureDate, checkoutIso: policy.returnDate });
+  });
+  protected readonly planUrl = environment.travelex_plan_url;
+  protected readonly alone = INDEPENDENT_INSURANCE_PATH;
+  protected readonly shownDay = shownDay;
+
+  constructor() {
+    const { reservationId } = inject(ActivatedRoute).snapshot.params;
+    this.request.send(InsuranceReservationActions.getInsuranceReservation({ id: reservationId ?? '' }));
+    whileShown(inject(NetworkStatusService).changes$).subscribe(
+      (isOnline) => isOnline && this.request.retry(),
+    );
+  }
+
+  /** Without a currency they are dollars. */
+  protected amount(value: number): string {
+    return money(value, this.policy()?.currencyCode || undefined, 2);
+  }
+
+  protected openPlan(): void {
+    void this.fbAnalyticsService.logTappedLinkEvent({
+      link_location: 'insurance-reservation-details',
+      link_destination: this.planUrl,
+    });
+    void this.browser.openUrl(this.planUrl);
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { _ } from '@ngx-translate/core';
+import { GrowingList } from '@app/core/pages/growing-list';
+import { pictureUrl } from '@app/core/http/picture-url';
+import { environment } from '@app/core/settings/environment';
+import { blurPropertyId } from '@app/hotels/card/property-id';
+import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { ReservationsService } from '@app/trips/reservations.service';
+import { shownTripDates } from './trip-dates';
+import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
+import { HotelTrip, Trip } from './trip.model';
+
+/** The API pages the member's own stays and those that others have shared side by side. */
+function mayGoOn(page: readonly HotelTrip[]): boolean {
+  const shared = page.filter(({ referrer }) => referrer).length;
+  return [shared, page.length - shared].includes(environment.tripsPageSize);
+}
+
+const tripOf = (stay: HotelTrip): Trip => ({
+  id: stay.itineraryId,
+  link: ['/trips/hotels/itinerary', { itineraryId: blurPropertyId(stay.itineraryId) }],
+  known: {
+    itinerary_id: stay.itineraryId,
+    hotel_name: stay.hotelName,
+    hotel_image: stay.hotelImage,
+    start_date: stay.startDate,
+    end_date: stay.endDate,
+  } satisfies HotelItinerary,
+  image: pictureUrl(stay.hotelImage),
+  scene: 'assets/images/pictures/facade-day.webp',
+  destination: stay.destination,
+  itinerary: stay.hotelName,
+  date: shownTripDates(stay.startDate, stay.endDate),
+  referrer: stay.referrer,
+});
+
+/** The member's stays. */
+@Component({
+  selector: 'orvo-hotel-trips',
+  imports: [TRIP_LIST_PARTS],
+  templateUrl: './trip-lists.page.html',
+  styleUrl: './trip-lists.page.scss',
+})
+export class HotelTripsPageComponent extends TripLists {
+  private readonly reservations = inject(ReservationsService);
+
+  protected readonly heading = _('hotels');
+  protected override readonly search = { text: _('search_hotels'), link: '/hotels' };
+  protected readonly segments = [
+    // A later page may bring an earlier stay.
+    tripSegment(_('trips.upcoming_trips'), this.stays('future'), tripOf, (a, b) =>
+      a.startDate.localeCompare(b.startDate),
+    ),
+    tripSegment(_('trips.past_trips'), this.stays('past'), tripOf),
+  ];
+
+  private stays(type: 'future' | 'past') {
+    return new GrowingList({
+      load: (page) => this.reservations.getHotelReservations(type, page),
+      idOf: ({ itineraryId }) => itineraryId,
+      mayGoOn,
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { computed, Directive, inject, signal, Signal } from '@angular/core';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GrowingList } from '@app/core/pages/growing-list';
+import { whileShown } from '@app/core/pages/while-shown';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
+import { Trip } from './trip.model';
+
+/** One of a page's lists. */
+export interface TripSegment {
+  label: string;
+  list: ListToGrow;
+  trips: Signal<readonly Trip[]>;
+}
+
+/** Without an order the trips stand as the API sends them. */
+export function tripSegment<Entry>(
+  label: string,
+  list: GrowingList<Entry>,
+  tripOf: (entry: Entry) => Trip,
+  order: (a: Entry, b: Entry) => number = () => 0,
+): TripSegment {
+  return { label, list, trips: computed(() => [...list.entries()].sort(order).map(tripOf)) };
+}
+
+/** What `trip-lists.page.html` is made of. */
+export const TRIP_LIST_PARTS = [
+  IonLabel,
+  IonSegment,
+  IonSegmentButton,
+  PAGE_PARTS,
+  TranslatePipe,
+  TripListComponent,
+] as const;
+
+/** A page with two lists of trips. Both are there from the start, and keep their place. */
+@Directive()
+export abstract class TripLists {
+  protected abstract readonly heading: string;
+  protected abstract readonly segments: readonly TripSegment[];
+  protected readonly search?: TripSearch;
+
+  /** The label of the segment that shows. */
+  protected readonly shown = signal<string | undefined>(undefined);
+
+  constructor() {
+    whileShown(inject(NetworkStatusService).changes$).subscribe((isOnline) => {
+      if (!isOnline) return;
+      this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow());
+    });
+  }
+}
