@@ -73,5 +73,3 @@ export const loadWatchlistPreferencesFailure = createAction(
   '[Flight Watchlist] Load Preferences Failure',
   props<FailedResponse>(),
 );
-
-export const clearWatcherPending = createAction('[Flight Watchlist] Clear Watcher Pending');

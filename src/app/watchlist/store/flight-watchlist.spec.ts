@@ -58,11 +58,10 @@ describe('the watched flights', () => {
     const creation = asked('POST', '/flights/listing/check_load_watcher.json');
     expect(creation.request.body).toEqual(params);
     creation.flush({});
-    expect(state()).toMatchObject({ createSuccess: [flightId], creating: [] });
+    expect(state().creating).toEqual([]);
     expect(state().watchlist[1]).toEqual({ watching_data: { flightNumber: '2' } });
 
     load(1, 2);
-    expect(state().createSuccess).toEqual([]);
     expect(state().watchlist[1].id).toBe(2);
   });
 
@@ -81,7 +80,6 @@ describe('the watched flights', () => {
     load(1, 2);
     remove(1);
     removal(1).flush({}, refused);
-    expect(state()).toMatchObject({ removePending: false, removeError: { status: 422 } });
     expect(numbers()).toEqual(['1', '2']);
 
     remove(1);

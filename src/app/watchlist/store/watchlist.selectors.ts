@@ -20,11 +20,7 @@ export const selectRemoveHotelWatcherError = field('hotelWatchlist', 'removeErro
 export const selectFlightWatchlistState = slice('flightWatchlist');
 export const selectFlightWatchlist = field('flightWatchlist', 'watchlist');
 export const selectFlightWatchlistPending = field('flightWatchlist', 'pending');
-export const selectCreatedFlightWatchers = field('flightWatchlist', 'createSuccess');
 export const selectFlightsBeingWatched = field('flightWatchlist', 'creating');
-export const selectUpdatedFlightWatcher = field('flightWatchlist', 'updateWatcher');
-export const selectUpdateFlightWatcherPending = field('flightWatchlist', 'updatePending');
-export const selectRemoveFlightWatcherPending = field('flightWatchlist', 'removePending');
 
 /** Who it was, in the analytics events of all that adds to the watchlist or shows it. */
 export const selectAnalyticsMember = createSelector(selectAccount, (account) => ({
