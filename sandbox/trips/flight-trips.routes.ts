@@ -14,10 +14,11 @@ function typeFor(asker: Member, { tool, authorization }: Reservation): (typeof t
   return authorization?.administrator === asker ? 'cobus_admin' : 'company_business';
 }
 
-const datesOf = ({ flights }: Reservation) => {
-  const [first, last] = [flights[0], flights[flights.length - 1]];
-  return [first.journey[0].departure.day, lastOf(last.journey).arrival.day] as const;
-};
+/** What is cancelled is over at once. */
+function datesOf({ flights, isCancelled }: Reservation) {
+  const flown = flights.flatMap(({ journey }) => journey);
+  return [flown[0].departure.day, isCancelled ? '' : lastOf(flown).arrival.day] as const;
+}
 
 /** "JFK - LHR" */
 export const routeOf = ({ flights: [{ journey }] }: Reservation) =>

@@ -69,6 +69,10 @@ test('lists come in pages of six, the next trip first, and the last one of those
     assert.deepEqual(dates, [...ahead, ...over.reverse()], name);
   }
   assert.equal((await flights('listing', 'past')).length, 4);
+
+  const [{ id }] = await flights('listing', 'future');
+  await ask(`DELETE /flights/listing/bookings/${id}.json`, { token });
+  assert.equal((await flights('listing', 'past'))[0].id, id, 'what is cancelled is over');
 });
 
 test('who shares a trip is told to the others, and strangers see nothing of it', async () => {

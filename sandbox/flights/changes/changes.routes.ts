@@ -17,7 +17,7 @@ export const changes: Routes = (api) => {
     checkInvitation(request, request.body);
     const reservation = reservationOf(request);
     fields(request.params, { pnr: oneOf(reservation.pnr) });
-    return { redirect: request.world.flights.changes.begin(reservation).pathTo(1) };
+    return { redirect: request.world.flights.changes.begin(reservation, request.session.member).pathTo(1) };
   });
 
   api.patch(`${path}.json`, (request) => {
@@ -35,8 +35,7 @@ export const changes: Routes = (api) => {
   api.get('/flights/listing/bookings/:id/edit.json', ({ params, query, session, world: { flights } }) => {
     const { id } = fields(params, { id: filled });
     fields(query, { listing_id: oneOf(id), listing_hash: oneOf('false'), commit: oneOf('modify') });
-    return {
-      redirect: flights.changes.begin(flights.reservations.openListing(id, session.member)).pathTo(1),
-    };
+    const listing = flights.reservations.openListing(id, session.member);
+    return { redirect: flights.changes.begin(listing, session.member).pathTo(1) };
   });
 };

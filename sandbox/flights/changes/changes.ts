@@ -22,13 +22,13 @@ export class Changes {
   }
 
   /** Begun again, a change starts from the flights that are booked. */
-  begin(reservation: Reservation): FlightSearch {
+  begin(reservation: Reservation, member = reservation.member): FlightSearch {
     this.cancel(reservation);
-    const { member, passengers, flights } = reservation;
+    const { employee, passengers, flights } = reservation;
     const isListing = reservation.tool === 'listing';
     return this.searches.begin({
       member,
-      employee: member,
+      employee,
       tool: isListing ? 'listing' : 'ticketing',
       passengers,
       segments: flights.map((chosen) => ({
