@@ -54,7 +54,7 @@ export class AuthorizedSearchService {
     legs: FlightSearchForm['legs'],
     passengersInfo: CobusPassenger[],
   ): void {
-    const searchParams = {
+    const search = {
       type_of_trip: tripType,
       transporting_airline: transportingAirlineCode,
       special_passengers: [],
@@ -65,7 +65,7 @@ export class AuthorizedSearchService {
       legs,
       is_confirmed_discount: false,
     };
-    void this.router.navigate(resultsPage('cobus_admin', searchParams));
+    void this.router.navigate(resultsPage('cobus_admin', search));
   }
 
   private readonly logSearch = reports((search: FlightSearchForm) =>

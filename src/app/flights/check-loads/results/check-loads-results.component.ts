@@ -13,11 +13,7 @@ import { shownTime } from '@app/flights/card/flight-rules';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { foundFlight } from '../checked-flight';
-
-const loadSeats = () =>
-  import('../loads/check-loads-flights-selection.component').then(
-    (m) => m.CheckLoadsFlightsSelectionComponent,
-  );
+import { loadSeats } from '../loads/load-seats';
 
 /** The flights of a search, to be ticked. It stays open beneath their seats. */
 @Component({

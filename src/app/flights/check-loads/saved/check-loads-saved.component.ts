@@ -27,15 +27,11 @@ import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as CheckLoadsActions from '../check-loads.actions';
 import { CheckLoadsSavedSearch } from '../check-loads.model';
 import { savedFlights } from '../checked-flight';
+import { loadSeats } from '../loads/load-seats';
 
 const toolKey = 'check_loads';
 
 type SearchId = CheckLoadsSavedSearch['check_load_id'];
-
-const loadFlights = () =>
-  import('../loads/check-loads-flights-selection.component').then(
-    (m) => m.CheckLoadsFlightsSelectionComponent,
-  );
 
 /** The searches that were saved. Each brings back its flights, with the seats that are free now. */
 @Component({
@@ -73,7 +69,7 @@ export class CheckLoadsSavedComponent {
 
   constructor() {
     addIcons({ timeOutline, trashOutline });
-    inject(BackgroundService).fetchAhead(loadFlights);
+    inject(BackgroundService).fetchAhead(loadSeats);
     this.load();
   }
 
@@ -94,7 +90,7 @@ export class CheckLoadsSavedComponent {
     this.opened.set(undefined);
     if (!end || !this.isShown() || this.destroyRef.destroyed) return;
     if ('error' in end) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
-    const wish = await this.dialogues.open(loadFlights(), {
+    const wish = await this.dialogues.open(loadSeats(), {
       heading: _('flights.flights'),
       inputs: { flightsSelected: savedFlights(end.search), fromSavedSearches: true },
     });
