@@ -1,7 +1,9 @@
 import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
+import { chance } from '../core/chance.ts';
 import type { Outbox } from '../core/outbox.ts';
 import type { Costs } from '../hotels/booking/costs.ts';
+import type { Payment } from '../hotels/booking/payment.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import { longForm } from '../hotels/ids.ts';
 import type { Stay } from '../hotels/rates.ts';
@@ -9,6 +11,23 @@ import type { OfferedRoom } from '../hotels/rooms/rooms.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { InsuredTraveler } from './policies.ts';
 import { sampleStays } from './sample-stays.ts';
+
+/** Who sleeps in a room, and under which numbers. */
+export interface BookedRoom extends RoomGuests {
+  /** The supplier's. */
+  confirmation: string;
+  /** The hotel's own, once it has given one. */
+  hotelConfirmation: string;
+  isCancelled?: boolean;
+}
+
+/** The first adult, and the ages of the children. */
+export interface RoomGuests {
+  firstName: string;
+  lastName: string;
+  adults: number;
+  children: readonly number[];
+}
 
 /** A stay that a member has booked. */
 export interface HotelStay extends Stay {
@@ -19,7 +38,23 @@ export interface HotelStay extends Stay {
   room: OfferedRoom;
   costs: Costs;
   insured: readonly InsuredTraveler[];
+  rooms: BookedRoom[];
+  /** Some sites want it beside the number. */
+  accessCode: string;
+  /** Where the confirmation went. */
+  email: string;
+  reason: 'Business' | 'Leisure';
+  payment: Pick<Payment, 'type' | 'lastDigits'>;
 }
+
+export type NewStay = Omit<HotelStay, 'id' | 'rooms' | 'accessCode'> & { rooms: readonly RoomGuests[] };
+
+/** These pass the numbers of the hotels on days later. */
+const SLOW_SUPPLIER = '073';
+const SITE_WITH_CODES = '027';
+
+const digits = (count: number, text: string) =>
+  String(Math.floor((1 + 9 * chance(text)) * 10 ** (count - 1)));
 
 export class HotelStays {
   readonly all: HotelStay[] = [];
@@ -36,9 +71,19 @@ export class HotelStays {
     });
   }
 
-  add(booked: Omit<HotelStay, 'id'>): HotelStay {
+  add(booked: NewStay): HotelStay {
+    const number = ++this.lastNumber;
     const rateKind = booked.room.room_id.slice(0, 3);
-    const stay = { ...booked, id: longForm(`${rateKind}${++this.lastNumber}`) };
+    const stay = {
+      ...booked,
+      id: longForm(`${rateKind}${number}`),
+      rooms: booked.rooms.map((room, index) => ({
+        ...room,
+        confirmation: `${number}${index + 1}`,
+        hotelConfirmation: rateKind === SLOW_SUPPLIER ? '' : digits(7, `${number} ${index}`),
+      })),
+      accessCode: rateKind === SITE_WITH_CODES ? digits(4, `${number}`) : '',
+    };
     this.all.push(stay);
     return stay;
   }

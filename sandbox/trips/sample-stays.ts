@@ -5,36 +5,60 @@ import { passengerOf } from '../flights/passengers.ts';
 import { costsOf } from '../hotels/booking/costs.ts';
 import { hotelCalled } from '../hotels/catalogue.ts';
 import { roomsOf } from '../hotels/rooms/rooms.ts';
-import type { HotelStay } from './hotel-stays.ts';
+import type { NewStay } from './hotel-stays.ts';
 
-type Sample = readonly [hotel: string, checkin: string, checkout: string, isInsured?: boolean];
+interface More {
+  isInsured?: true;
+  /** Dollars. */
+  credit?: number;
+  /** As `Stay` has them. */
+  guests?: readonly string[];
+}
+
+type Sample = readonly [hotel: string, checkin: string, checkout: string, more?: More];
 
 /** What is to come and what is over fill two pages each. */
 const ofOrdinary = (): Sample[] => [
   ['Casa do Miradouro', day(-12), day(-9)],
-  ['Hotel Ribeira Nova', weekday(1, 4), weekday(5, 4), true],
+  ['Hotel Ribeira Nova', weekday(1, 4), weekday(5, 4), { isInsured: true, credit: 125 }],
   ['Berghotel Seeblick', day(118), day(121)],
-  ['Coral Pier Resort', day(220), day(227), true],
-  ['Hostal del Llimoner', day(241), day(244)],
+  ['Coral Pier Resort', day(220), day(227), { isInsured: true }],
+  ['Hostal del Llimoner', day(241), day(244), { guests: ['2', '1,7'] }],
   ['Pensão da Bica Velha', day(256), day(258)],
-  ['Hotel Fjordlys', day(270), day(274), true],
+  ['Hotel Fjordlys', day(270), day(274), { isInsured: true }],
   ['Ryokan Tsubame', day(291), day(299)],
   ['Oryx Court', day(312), day(315)],
-  ['Casa delle Rondini', day(-41), day(-38), true],
+  ['Casa delle Rondini', day(-41), day(-38), { isInsured: true }],
   ['The Kestrel Club', day(-73), day(-70)],
-  ['Coral Bay Resort', day(-118), day(-111), true],
+  ['Coral Bay Resort', day(-118), day(-111), { isInsured: true }],
   ['Chalet Murmeltier', day(-160), day(-157)],
   ['Grande Hotel do Largo', day(-204), day(-200)],
-  ['Conch Lodge', day(-251), day(-248), true],
+  ['Conch Lodge', day(-251), day(-248), { isInsured: true }],
   ['Hotel Kawabe', day(-330), day(-321)],
 ];
 
-function stayOf(member: Member, [name, checkin, checkout, isInsured]: Sample): Omit<HotelStay, 'id'> {
+function stayOf(member: Member, [name, checkin, checkout, more = {}]: Sample): NewStay {
+  const { isInsured, credit = 0, guests = ['2'] } = more;
   const hotel = hotelCalled(name);
-  const stay = { checkin, checkout, guests: ['2'] };
+  const stay = { checkin, checkout, guests };
   const [room] = roomsOf(hotel, stay, 'USD');
   const insured = isInsured ? [passengerOf(member)] : [];
-  return { ...stay, member, hotel, room, insured, costs: costsOf(room, 'USD', insured.length) };
+  const { firstName, lastName, personalEmail: email } = member.record.account;
+  return {
+    ...stay,
+    member,
+    hotel,
+    room,
+    rooms: guests.map((people) => {
+      const [adults, ...children] = people.split(',').map(Number);
+      return { firstName, lastName, adults, children };
+    }),
+    insured,
+    costs: costsOf(room, 'USD', insured.length, credit, credit),
+    payment: { type: 'VISA', lastDigits: '1881' },
+    email,
+    reason: 'Leisure',
+  };
 }
 
 export const sampleStays = ({ ordinary, friend }: Members['sample']) => [

@@ -21,9 +21,14 @@ export interface Approval {
 export interface Payment {
   /** In words for the mail. */
   means: string;
+  /** "VISA", or "Affirm" without digits. */
+  type: string;
+  lastDigits: string;
   creditInDollars: number;
   approval?: Approval;
 }
+
+const brands = { amex: 'AMEX', visa: 'VISA', mc: 'MASTERCARD', disc: 'DISCOVER', diners: 'DINERS' };
 
 export function paymentOf(
   info: Record<string, unknown>,
@@ -37,12 +42,12 @@ export function paymentOf(
     const { affirm_token: token } = fields(info, { affirm_token: matching(/^AFF_\d+_[A-Z]{3}_\d+$/) });
     const [, cents, approved] = token.split('_');
     const approval = { token, cents: Number(cents), currency: approved };
-    return { means: 'over time', creditInDollars, approval };
+    return { means: 'over time', type: 'Affirm', lastDigits: '', creditInDollars, approval };
   }
   // The hotel, or another site, charges the card itself.
   const needsNumber = room.payment_date !== 'now' || room.room_id.startsWith('027');
   if (needsNumber && info['is_worldpay_token']) throw invalidPayment('This rate needs the number.');
   const { type, lastDigits } = chargedCard(info, heldCards);
   if (type === 'amex' && currency !== 'USD') throw invalidPayment('This card pays in US dollars alone.');
-  return { means: `the card that ends in ${lastDigits}`, creditInDollars };
+  return { means: `the card that ends in ${lastDigits}`, type: brands[type], lastDigits, creditInDollars };
 }

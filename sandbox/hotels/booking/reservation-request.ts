@@ -38,7 +38,10 @@ const traveler = { first_name: filled, last_name: filled, email, birth_date: dat
 
 /** By room. They have to be those that the rooms were offered for. */
 function guestsOf(occupancies: Record<string, unknown>[], { guests: offered }: Stay) {
-  const guests = occupancies.map((occupancy) => fields(occupancy, guest));
+  const guests = occupancies.map((occupancy) => {
+    const { first_name: firstName, last_name: lastName, adults, children } = fields(occupancy, guest);
+    return { firstName, lastName, adults, children };
+  });
   const people = guests.map(({ adults, children }) => [adults, ...children].join());
   if (people.join('|') === offered.join('|')) return guests;
   throw refused('INVALID_GUESTS', 'The rooms were offered for other guests.');

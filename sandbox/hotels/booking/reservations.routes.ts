@@ -84,13 +84,24 @@ export const hotelReservations: Routes = (api) => {
     const costs = costsOf(room, offer.currency, insured.length, payment.creditInDollars, balance);
     if (payment.approval) bookings.use(payment.approval, costs);
 
-    const { refusal, change, isUntold, isLost } = bookings.outcomes.next(member, offer, guests[0].last_name);
+    const { refusal, change, isUntold, isLost } = bookings.outcomes.next(member, offer, guests[0].lastName);
     if (refusal) throw refused(...refusal);
     bookings.release(member, booking.pre_reservation_id);
     if (change) throw priceChanged(request, offer, change, isUntold);
 
     if (costs.creditInDollars) rewards.credits.spend(member, costs.creditInDollars);
-    const stay = trips.hotelStays.add({ ...offer.stay, member, hotel, room, costs, insured });
+    const stay = trips.hotelStays.add({
+      ...offer.stay,
+      member,
+      hotel,
+      room,
+      rooms: guests,
+      costs,
+      insured,
+      payment,
+      email: booking.email,
+      reason: booking.trip_reason,
+    });
     home.abandonedRooms.forget(member, hotel);
     core.outbox.send({ kind: 'mail', to: booking.email, ...confirmationOf(stay, payment.means) });
     if (!isLost) return { itinerary_id: stay.id };
