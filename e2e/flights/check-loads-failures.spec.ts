@@ -73,6 +73,8 @@ test('what fails while loads are checked, or loses its answer, says so, and the 
     sandbox.nextAnswer('DELETE *', fault);
     await button(page, 'Delete Search').click();
     await answerAlert(page, reason);
+    // Until the list has come anew, it is pale and takes no tap.
+    await expect(page.locator('.deleting')).toHaveCount(0);
     await expect(searches).toHaveCount(count);
   }
   await firstSearch.click();
