@@ -221,6 +221,7 @@ test('a link into the checkout ends on a useful page', async ({ page, sandbox })
   }
 
   await openCheckout(page, 'LIS JFK', 'NV1288');
+  await expect(button(page, 'Complete Booking')).toBeVisible();
   sandbox.expireFlightSearches();
   await book(page);
   await answerAlert(page, 'Your session has expired.', 'Okay');

@@ -16,12 +16,15 @@ const polls = ({ requests }: Sandbox) =>
   requests.filter(({ path }) => path.endsWith('/flight_load_by_tickets.json'));
 
 test.describe('a trip with three stops, whose eight seat loads take their time', () => {
-  test.beforeEach(async ({ page, sandbox }) => {
+  test.beforeEach(async ({ page }) => {
+    let answers = 0;
+    page.on('response', (response) => {
+      if (/flight_loads\/H12/.test(response.url())) answers++;
+    });
     await page.clock.install();
     await page.goto(flightsPage({ 'JFK DEN': 9 }));
     await openFlight(page, 'NV921');
-    const asked = () => sandbox.requests.filter(({ path }) => /flight_loads\/H12/.test(path));
-    await expect.poll(() => asked().length).toBe(8);
+    await expect.poll(() => answers).toBe(8);
     await expect(figures(page)).toHaveText(Array(8).fill(''));
   });
 

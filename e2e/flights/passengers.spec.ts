@@ -53,7 +53,7 @@ test.describe('on a flight that asks friends for their passports', () => {
 
     test('all four kinds of them are asked', async ({ page, sandbox }) => {
       await openWith(page, sandbox, 10, 11, 12, 13);
-      await page.locator('.step').first().click();
+      await page.locator('button.step').first().click();
       await expect(dialogue(page).getByRole('group')).toHaveCount(5);
       // Each has three countries on the passport, and two tell a nationality.
       await expect(dialogue(page).getByRole('combobox').and(page.locator('select'))).toHaveCount(14);
