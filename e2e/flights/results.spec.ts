@@ -98,6 +98,7 @@ test('the next day moves a return that would leave before it, and is asked for a
 test('a search that has run out is left for the page where a new one begins', async ({ page, sandbox }) => {
   await page.goto(flightsPage(roundTrip));
   await chooseFlight(page, 'NV1284', /\/segments\/2\//);
+  await expect(page.getByRole('listitem').first()).toBeVisible();
   sandbox.expireFlightSearches();
   await button(page, 'Next Day').click();
   await answerAlert(page, 'Your session has expired.', 'OK');
@@ -113,6 +114,7 @@ test('a search that has run out is left for the page where a new one begins', as
   const { reservations, changes } = sandbox.world.flights;
   await page.goto(`${changes.begin(reservations.all[0]).pathTo(2)};showModifyResults=true`);
   await answerAlert(page, 'Your booking changes only once', 'OK');
+  await expect(page.getByRole('listitem').first()).toBeVisible();
   sandbox.expireFlightSearches();
   await button(page, 'Next Day').click();
   await answerAlert(page, 'Your session has expired.', 'OK');
