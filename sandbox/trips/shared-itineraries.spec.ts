@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { testSandbox } from '../testing/client.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
-const ID = 'EPS:PKG:123456';
+const ID = 'EAN:PKG:778900';
 
 test('co-travelers are invited, join by their link and are removed by the owner', async () => {
   const owner = (await logIn('ordinary')).body.access_token;
@@ -20,6 +20,7 @@ test('co-travelers are invited, join by their link and are removed by the owner'
     ];
   };
 
+  assert.ok((await members(guest)).message, 'a stranger learns nothing');
   assert.equal((await share([{ type: 'email', alias: 'Rui Moreau', description: 'rui' }])).status, 422);
   await share([{ type: 'email', alias: 'Rui Moreau', description: 'rui@friends.example', room: 1 }]);
   const answer = await share([{ type: 'PHONE', alias: 'Kim Dale', description: '+1 617 555 0177' }]);
@@ -35,6 +36,14 @@ test('co-travelers are invited, join by their link and are removed by the owner'
   assert.deepEqual((await join(guest)).body.data, { itineraryId: ID, owner: false });
   assert.deepEqual(await names(), [['Inês Moreau', 'Rui Moreau'], ['Kim Dale']]);
 
+  const upcoming = { page_size: '6', page_number: '1', future: 'true', pnr: '', segment: 'future' };
+  const path = `/api/v2/hotels/reservations.json?${new URLSearchParams(upcoming)}`;
+  const staysOfGuest = async () =>
+    (await ask(`GET ${path}`, { token: guest })).body.reservations.data.map(
+      ({ hotelName }: { hotelName: string }) => hotelName,
+    );
+  assert.deepEqual(await staysOfGuest(), ['Hotel Ribeira Nova', 'The Alder House']);
+
   const [, rui] = (await members()).confirmedMembers;
   const remove = (token: string) =>
     ask(`PATCH /api/v1/rms_itineraries/remove_from_itinerary/${rui.sharedItineraryId}`, { token, body: {} });
@@ -44,4 +53,5 @@ test('co-travelers are invited, join by their link and are removed by the owner'
   assert.equal(sharedItinerary.id, rui.id);
   assert.ok(sharedItinerary.referee_id);
   assert.ok((await join(guest)).body.message, 'the link is dead');
+  assert.deepEqual(await staysOfGuest(), ['The Alder House']);
 });

@@ -34,18 +34,27 @@ export class SharedItineraries {
   private readonly known = new Map<string, SharedItinerary>();
   private lastId = 0;
 
+  private readonly stays: HotelStays;
+
   constructor({ sample: { ordinary, friend } }: Members, stays: HotelStays) {
+    this.stays = stays;
     const shared = stays.all.filter(({ member }) => member === friend);
     for (const { id } of shared) this.add(this.find(id, friend), asCoTraveler(ordinary));
   }
 
-  /** By its id in either form. The first member who asks for an itinerary counts as its owner. */
+  /** By its id in either form, for those who are on it. */
   find(givenId: string, asker: Member): SharedItinerary {
     const id = longForm(givenId);
-    const known = this.known.get(id);
-    if (known) return known;
-    const itinerary: SharedItinerary = { id, owner: asker, coTravelers: [] };
-    this.add(itinerary, asCoTraveler(asker));
+    const itinerary = this.known.get(id) ?? this.begin(id);
+    if (itinerary?.coTravelers.some(({ member }) => member === asker)) return itinerary;
+    throw new Refusal({ message: 'You have no such stay.' }, 404);
+  }
+
+  private begin(id: string): SharedItinerary | undefined {
+    const owner = this.stays.all.find((stay) => stay.id === id)?.member;
+    if (!owner) return undefined;
+    const itinerary: SharedItinerary = { id, owner, coTravelers: [] };
+    this.add(itinerary, asCoTraveler(owner));
     this.known.set(id, itinerary);
     return itinerary;
   }
