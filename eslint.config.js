@@ -55,7 +55,7 @@ const features = [
 /** What features show one another. */
 const open = [
   'home/(gamification|remote-cards)',
-  'hotels/card',
+  'hotels/(card|details/info)',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',
   'cars/summary',

@@ -16,6 +16,8 @@ export interface EnvironmentSettings {
   readonly googlePlacesApiKey: string;
   readonly staticMaps: { readonly url: string; readonly key: string };
   readonly mapkitJWT: string;
+  /** Origins of the web sites that show the way to a place. */
+  readonly mapSites: { readonly google: string; readonly apple: string };
   readonly appSessionsForReview: number;
   readonly platform: string;
   readonly production: boolean;

@@ -20,6 +20,7 @@ export const environment: EnvironmentSettings = {
   googlePlacesApiKey: '',
   staticMaps: { url: `${sandbox}/outside/maps/api/staticmap`, key: '' },
   mapkitJWT: '',
+  mapSites: { google: `${sandbox}/outside/google-maps`, apple: `${sandbox}/outside/apple-maps` },
   appSessionsForReview: 10,
   platform: 'App',
   production: !isDevMode(),

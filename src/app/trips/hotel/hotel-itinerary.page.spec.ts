@@ -7,13 +7,15 @@ import { tripsFeatureKey, tripsReducers } from '@app/trips/store/trips.reducer';
 import { HotelItineraryEffects } from './hotel-itinerary.effects';
 import { HotelItineraryPageComponent } from './hotel-itinerary.page';
 
+const stay = { hotel_name: 'Hotel Ribeira Nova', start_date: '2027-06-07', end_date: '2027-06-11' };
+
 describe('HotelItineraryPageComponent', () => {
-  async function open(itineraryId: string) {
+  async function open(itineraryId: string, params = {}) {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(HotelItineraryEffects),
         provideState(tripsFeatureKey, tripsReducers),
-        { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId } } } },
+        { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
       ],
     });
     const fixture = TestBed.createComponent(HotelItineraryPageComponent);
@@ -33,15 +35,10 @@ describe('HotelItineraryPageComponent', () => {
   ])('asks for %s as %s, and shows its number at once', async (id, short) => {
     const { element, request, text } = await open(id);
     expect(text()).toContain('778899');
-    request(short).flush({
-      hotel_name: 'Hotel Ribeira Nova',
-      total: 472,
-      insurance_cost: 24.5,
-      credit_applied: 125,
-      booking_currency: 'EUR',
-    });
+    request(short).flush({ ...stay, room_confirmations: [{ hotel_confirmation_number: '4471 902' }] });
     await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
-    expect(text()).toContain('€371.50');
+    expect(element.querySelector('.type-display')?.textContent).toBe('4471 902');
+    expect(text()).toContain('778899');
   });
 
   it('keeps the number where the rest fails, and asks again', async () => {
@@ -50,8 +47,19 @@ describe('HotelItineraryPageComponent', () => {
     const tryAgain = await vi.waitUntil(() => element.querySelector<HTMLElement>('[role=alert] ion-button'));
     expect(text()).toContain('778899');
     tryAgain.click();
-    request('011778899').flush({ hotel_name: 'Hotel Ribeira Nova', total: null });
+    request('011778899').flush(stay);
     await vi.waitUntil(() => element.querySelector('h2'));
-    expect(element.querySelector('[role=alert], .sum')).toBeNull();
+    expect(element.querySelector('[role=alert]')).toBeNull();
+  });
+
+  it.each([
+    [{}, 'trips.no_found'],
+    [{ fromCheckout: 'true' }, 'trips.booked_but_not_found'],
+  ])('says why it cannot be found (%s)', async (params, reason) => {
+    const { element, request } = await open('011778899', params);
+    request('011778899').flush({}, { status: 404, statusText: 'None' });
+    const alert = await vi.waitUntil(() => element.querySelector('[role=alert]'));
+    expect(alert.textContent).toContain(reason);
+    expect(alert.querySelector('ion-button')).toBeNull();
   });
 });
