@@ -38,7 +38,7 @@ export function hotelCheckout(name: string, fields: Fields = {}, room = 1): stri
 }
 
 /** Where a booking ends. */
-export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Reservation' });
+export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Confirmation' });
 
 /** Finds a place in the dialogue with which a search begins. */
 export async function pickPlace(page: Page, name: string): Promise<void> {

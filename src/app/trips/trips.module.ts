@@ -32,7 +32,7 @@ const routes: Routes = [
     path: 'hotels/itinerary',
     canActivate: buyer,
     loadComponent: () => import('./hotel/hotel-itinerary.page').then((m) => m.HotelItineraryPageComponent),
-    title: _('plain_page.hotel_reservation'),
+    title: _('hotel_confirmation'),
     data: { title: 'Hotel Reservation' },
   },
   {

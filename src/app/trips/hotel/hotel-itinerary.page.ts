@@ -17,7 +17,7 @@ import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/proper
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
-import { addressOf, datesOf, HotelItinerary, ownerOf, pictureOf } from './hotel-itinerary.model';
+import { addressOf, datesOf, HotelItinerary, ownerOf, pictureOf, totalOf } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
 
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
@@ -64,6 +64,7 @@ export class HotelItineraryPageComponent {
   protected readonly ownerOf = ownerOf;
   protected readonly pictureOf = pictureOf;
   protected readonly shownPaddedDay = shownPaddedDay;
+  protected readonly totalOf = totalOf;
 
   constructor() {
     addIcons({ businessOutline, checkmarkCircle, chevronForwardOutline, downloadOutline });

@@ -19,7 +19,7 @@ describe('the question whether to book again', () => {
       'a booking, which it opens',
       'ion-item',
       'Redirect',
-      [['/trips/hotels/itinerary', { itineraryId: 'EAN:PKG:77', fromCheckout: true }]],
+      [['/trips/hotels/itinerary', { itineraryId: 'EAN:PKG:77' }]],
     ],
   ])('ends with %s', async (_case, selector, result, opened) => {
     const dismiss = vi.fn();

@@ -26,7 +26,7 @@ export class SimilarBookingComponent {
   protected async openItinerary(itineraryId?: string): Promise<void> {
     if (!itineraryId) return;
     await this.dismiss('Redirect');
-    void this.router.navigate(['/trips/hotels/itinerary', { itineraryId, fromCheckout: true }]);
+    void this.router.navigate(['/trips/hotels/itinerary', { itineraryId }]);
   }
 
   /** The number that the supplier gave it. */
