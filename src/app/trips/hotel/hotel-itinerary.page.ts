@@ -3,7 +3,14 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { businessOutline, checkmarkCircle, chevronForwardOutline, downloadOutline } from 'ionicons/icons';
+import {
+  bedOutline,
+  businessOutline,
+  checkmarkCircle,
+  chevronForwardOutline,
+  documentTextOutline,
+  downloadOutline,
+} from 'ionicons/icons';
 import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { whileShown } from '@app/core/pages/while-shown';
@@ -19,6 +26,9 @@ import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { addressOf, datesOf, HotelItinerary, ownerOf, pictureOf, totalOf } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
+
+const loadRooms = () =>
+  import('./rooms/hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
 
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
 @Component({
@@ -67,7 +77,14 @@ export class HotelItineraryPageComponent {
   protected readonly totalOf = totalOf;
 
   constructor() {
-    addIcons({ businessOutline, checkmarkCircle, chevronForwardOutline, downloadOutline });
+    addIcons({
+      bedOutline,
+      businessOutline,
+      checkmarkCircle,
+      chevronForwardOutline,
+      documentTextOutline,
+      downloadOutline,
+    });
     const itineraryId = this.id.includes(':') ? encodeVendorPropertyID(this.id) : this.id;
     this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
     whileShown(inject(NetworkStatusService).changes$).subscribe(
@@ -93,6 +110,17 @@ export class HotelItineraryPageComponent {
     void this.dialogues.open(info, {
       heading: _('hotel_details.title'),
       inputs: { details: hotel_content, amenities },
+    });
+  }
+
+  protected openRooms(itinerary: HotelItinerary): void {
+    void this.dialogues.open(loadRooms(), { heading: _('room_details'), inputs: { itinerary } });
+  }
+
+  protected openPolicy(itinerary: HotelItinerary): void {
+    void this.dialogues.open(loadRooms(), {
+      heading: _('cancellation_policy'),
+      inputs: { itinerary, showCancellationPolicy: true },
     });
   }
 
