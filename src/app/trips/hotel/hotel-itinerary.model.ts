@@ -108,10 +108,10 @@ export const datesOf = ({ start_date = '', end_date = '' }: HotelItinerary): str
   shownTripDates(start_date, end_date);
 
 /** "Rua do Arsenal 12, Lisbon 1100-040" */
-export const addressOf = (stay: HotelItinerary): string =>
-  [stay.hotel_address, stay.hotel_city, [stay.hotel_state, stay.hotel_zip].filter(Boolean).join(' ')]
-    .filter(Boolean)
-    .join(', ');
+export function addressOf({ hotel_address, hotel_city, hotel_state, hotel_zip }: HotelItinerary): string {
+  const place = [[hotel_city, hotel_state].filter(Boolean).join(', '), hotel_zip].filter(Boolean).join(' ');
+  return [hotel_address, place].filter(Boolean).join(', ');
+}
 
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>

@@ -75,6 +75,8 @@ export class HotelItineraryPageComponent {
   protected readonly pictureOf = pictureOf;
   protected readonly shownPaddedDay = shownPaddedDay;
   protected readonly totalOf = totalOf;
+  /** "3:00" and "PM" */
+  protected readonly timeOf = (time = '') => time.split(' ');
 
   constructor() {
     addIcons({
