@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { carOutline, shieldCheckmarkOutline } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { selectUserTools } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
@@ -63,6 +64,10 @@ export class TripsPageComponent {
 
   constructor() {
     addIcons({ carOutline, shieldCheckmarkOutline });
+    inject(BackgroundService).fetchAhead(
+      () => import('@app/trips/list/hotel-trips.page'),
+      () => import('@app/trips/list/flight-trips.page'),
+    );
   }
 
   protected readonly entries = computed(() => {

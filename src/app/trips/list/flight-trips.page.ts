@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
 import { ReservationsService } from '@app/trips/reservations.service';
@@ -36,6 +37,11 @@ export class FlightTripsPageComponent extends TripLists {
     this.segment(_('trips.upcoming_trips'), 'future'),
     this.segment(_('trips.past_trips'), 'history'),
   ];
+
+  constructor() {
+    super();
+    inject(BackgroundService).fetchAhead(() => import('@app/trips/flight/flight-itinerary.page'));
+  }
 
   private segment(label: string, when: 'future' | 'history') {
     // Past listings come in pages of any length.

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { _ } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { environment } from '@app/core/settings/environment';
@@ -53,6 +54,11 @@ export class HotelTripsPageComponent extends TripLists {
     ),
     tripSegment(_('trips.past_trips'), this.stays('past'), tripOf),
   ];
+
+  constructor() {
+    super();
+    inject(BackgroundService).fetchAhead(() => import('@app/trips/hotel/hotel-itinerary.page'));
+  }
 
   private stays(type: 'future' | 'past') {
     return new GrowingList({

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
 import { shownStay } from '@app/core/dates/day';
+import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
 import { ReservationsService } from '@app/trips/reservations.service';
@@ -29,6 +30,11 @@ export class InsuranceTripsPageComponent extends TripLists {
       this.tripOf(policy, this.cityPictures.of(policy.destination?.split(',')[0])),
     ),
   ];
+
+  constructor() {
+    super();
+    inject(BackgroundService).fetchAhead(() => import('@app/trips/insurance/insurance-reservation.page'));
+  }
 
   private policies(type: 'flights' | 'hotels') {
     return new GrowingList<InsuranceTrip>({
