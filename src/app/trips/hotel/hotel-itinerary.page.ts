@@ -22,6 +22,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
+import { ActivitiesBannerComponent } from './activities/activities-banner.component';
 import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { addressOf, datesOf, HotelItinerary, ownerOf, pictureOf, totalOf } from './hotel-itinerary.model';
@@ -33,7 +34,7 @@ const loadRooms = () =>
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
 @Component({
   selector: 'hotel-itinerary',
-  imports: [IonSkeletonText, PAGE_PARTS, PictureDirective, TranslatePipe],
+  imports: [ActivitiesBannerComponent, IonSkeletonText, PAGE_PARTS, PictureDirective, TranslatePipe],
   templateUrl: './hotel-itinerary.page.html',
   styleUrl: './hotel-itinerary.page.scss',
 })
