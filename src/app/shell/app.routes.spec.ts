@@ -32,6 +32,12 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/tabs/invite', '/tabs/invite', 'Invite'],
     ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
     ['/watchlist?tab=hotels', '/tabs/watchlist;tab=hotels', 'Watchlist'],
+    ['/share-itinerary?share_code=a7', '/trips/hotels/share-itinerary;share_code=a7', 'Share Itinerary'],
+    [
+      '/hotels/reservations/confirmation/EAN%3APKG%3A7',
+      '/trips/hotels/itinerary;itineraryId=EAN:PKG:7',
+      'Hotel Reservation',
+    ],
     ['/tabs/profile', '/tabs/profile', 'Profile'],
     ['/hotels', '/hotels', 'Search Hotels'],
     [

@@ -30,6 +30,12 @@ const sharedHotel: RedirectFunction = async ({ params, queryParams }) => {
   return router.createUrlTree(['/hotels/details', hotel]);
 };
 
+/** The web site's address of a page, to which mails link. */
+const mailedPage =
+  (page: string): RedirectFunction =>
+  ({ params, queryParams }) =>
+    inject(Router).createUrlTree([page, { ...queryParams, ...params }]);
+
 export const routes: Routes = [
   {
     path: '',
@@ -76,10 +82,11 @@ export const routes: Routes = [
       { path: 'profile', loadChildren: profile },
     ],
   },
-  // The web site's address of the tab, to which mails link.
+  { path: 'watchlist', redirectTo: mailedPage('/tabs/watchlist') },
+  { path: 'share-itinerary', redirectTo: mailedPage('/trips/hotels/share-itinerary') },
   {
-    path: 'watchlist',
-    redirectTo: ({ queryParams }) => inject(Router).createUrlTree(['/tabs/watchlist', queryParams]),
+    path: 'hotels/reservations/confirmation/:itineraryId',
+    redirectTo: mailedPage('/trips/hotels/itinerary'),
   },
   { path: 'hotels/details/:destination/:hotelName', redirectTo: sharedHotel },
   { path: 'hotels/details/:destination', redirectTo: sharedHotel },

@@ -78,10 +78,13 @@ const routes: Routes = [
     title: _('trip_insurance'),
   },
   {
+    // Visitors too: it sends them to the login, and they come back.
     path: 'hotels/share-itinerary',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.share_itinerary'),
-    data: { title: 'Share Itinerary', picture: 'room-dawn' },
+    canActivate: [FraudUserGuard],
+    loadComponent: () =>
+      import('./sharing/landing/share-itinerary-landing.page').then((m) => m.ShareItineraryLandingComponent),
+    title: _('share_itinerary.shared'),
+    data: { title: 'Share Itinerary' },
   },
 ];
 

@@ -11,6 +11,7 @@ it.each<[string, string, Partial<User> | null, string]>([
   ['ios', '/', { call_center_admin: true }, '/select-user'],
   ['android', '/', { call_center_admin: true, first_time_login: true }, '/first-time-login'],
   ['web', '/trips', null, '/'],
+  ['web', '/share-itinerary?share_code=a7', null, '/share-itinerary?share_code=a7'],
   ['web', '/trips', {}, '/trips'],
   ['web', '/trips', { first_time_login: true }, '/first-time-login'],
 ])('a start of %s at %s with %j begins on %s', async (name, address, session, first) => {

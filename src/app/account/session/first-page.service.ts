@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { readLocal } from '@app/core/phone/local-storage';
@@ -15,6 +16,7 @@ export class FirstPageService {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
   private readonly reopen = inject(ReopenService);
+  private readonly location = inject(Location);
   private readonly isWeb = inject(PlatformService).name === 'web';
 
   /** Where a session goes on that began earlier. */
@@ -26,8 +28,10 @@ export class FirstPageService {
   /** Before the router reads the address, so that no other page shows first. */
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
-    // In a browser a member stays on the page that was loaded, and so does a visitor for whom the app has reloaded it.
-    const stays = this.isWeb && (page === '/tabs/home' || (!session && this.reopen.isReopened));
+    // In a browser a member stays on the page that was loaded. So does a visitor for whom the app has reloaded it, or
+    // whom somebody has sent the link of a stay.
+    const isVisitorsPage = this.reopen.isReopened || this.location.path().includes('/share-itinerary');
+    const stays = this.isWeb && (page === '/tabs/home' || (!session && isVisitorsPage));
     if (!stays) this.rootPage.open(page);
   }
 

@@ -110,7 +110,8 @@ export class SessionEffects {
     }
 
     closeOverlays();
-    this.rootPage.open('/');
+    // A new installation has nobody to send away: its first page may be the link that a friend has sent.
+    if (session) this.rootPage.open('/');
     // Without the words of the member's airline.
     if (session?.account?.airlineCode) void this.languageService.use(this.translate.currentLang() ?? 'en');
     return [TripsActions.clearFlights(), UTMParamsActions.clearUTMParams(), AuthApiActions.logoutSuccess()];

@@ -78,6 +78,7 @@ const heathrow = {
   displayText: 'LHR - Heathrow, London',
 };
 const airportTexts = ['LHR - Old name - London - 0 - 0', 'LHR - Heathrow - London - 51.47 - -0.45'];
+const joined = { data: { itineraryId: 'EAN:PKG:7', owner: false } };
 const coTravelers = { confirmedMembers: list<CoTraveler>(), pendingMembers: [] };
 const recentAirports = { data: [{ airport_code: 'LHR' }, { airport_code: 'LOND' }] };
 
@@ -185,10 +186,9 @@ describe('an action that asks the API', () => {
     {
       ask: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'abc' }),
       request: 'PATCH /api/v1/rms_itineraries/add_member/abc',
-      answer: some(),
-      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: some() }),
+      answer: joined,
+      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: joined }),
       failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
-      mayBeEmpty: true,
     },
     {
       ask: CountriesActions.loadCountries(),

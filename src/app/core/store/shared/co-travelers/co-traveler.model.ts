@@ -39,5 +39,5 @@ export interface CoTravelerRemoved {
 }
 
 export interface ItineraryJoined {
-  data?: { itineraryId: string | number; owner: string };
+  data: { itineraryId: string; owner: boolean };
 }

@@ -36,6 +36,8 @@ export class ShareItineraryService {
 
   /** The member joins the itinerary of a share link. */
   addMemberToItinerary(shareCode: string): Observable<ItineraryJoined> {
-    return this.http.patch<ItineraryJoined>(apiUrl`/api/v1/rms_itineraries/add_member/${shareCode}`, {});
+    return this.http
+      .patch<ItineraryJoined>(apiUrl`/api/v1/rms_itineraries/add_member/${shareCode}`, {})
+      .pipe(needs({ data: { itineraryId: true } }));
   }
 }
