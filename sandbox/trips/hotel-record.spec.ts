@@ -40,3 +40,12 @@ test('each room has its guests and numbers, but for those that the hotel has yet
   const [room] = (await recordOf('Pensão da Bica Velha')).room_confirmations;
   assert.equal(room.hotel_confirmation_number, '');
 });
+
+test('a wallet gets a pass of the own stay alone', async () => {
+  const [{ id }] = sandbox.world.trips.hotelStays.all;
+  const pass = `GET /api/v1/receipts/wallet/generate_google_pass?itinerary_id=${encodeURIComponent(id)}`;
+  const token = (await logIn('ordinary')).body.access_token;
+  assert.match((await ask(pass, { token })).body.url, /google-wallet\?pass=/);
+  const stranger = (await logIn('friendWithFlights')).body.access_token;
+  assert.equal((await ask(pass, { token: stranger })).status, 404);
+});

@@ -10,10 +10,19 @@ import { HotelStays } from './hotel-stays.ts';
 import { policies } from './policies.routes.ts';
 import { sharedItineraries } from './shared-itineraries.routes.ts';
 import { SharedItineraries } from './shared-itineraries.ts';
+import { walletPasses } from './wallet-passes.routes.ts';
 
 /** What members have booked; the flights have a feature of their own. */
 export class Trips implements Feature {
-  readonly routes = [carRentals, cityBanners, flightTrips, hotelStays, policies, sharedItineraries];
+  readonly routes = [
+    carRentals,
+    cityBanners,
+    flightTrips,
+    hotelStays,
+    policies,
+    sharedItineraries,
+    walletPasses,
+  ];
   readonly carRentals: CarRentals;
   readonly hotelStays: HotelStays;
   readonly sharedItineraries: SharedItineraries;

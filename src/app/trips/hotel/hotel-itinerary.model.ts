@@ -1,3 +1,4 @@
+import { dayFromToday } from '@app/core/dates/day';
 import { shownTripDates } from '@app/trips/list/trip-dates';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { money } from '@app/core/i18n/money';
@@ -112,6 +113,10 @@ export function addressOf({ hotel_address, hotel_city, hotel_state, hotel_zip }:
   const place = [[hotel_city, hotel_state].filter(Boolean).join(', '), hotel_zip].filter(Boolean).join(' ');
   return [hotel_address, place].filter(Boolean).join(', ');
 }
+
+/** Neither over nor cancelled. */
+export const isActive = ({ end_date = '', local_status }: HotelItinerary): boolean =>
+  end_date > dayFromToday() && local_status !== 'CANCELLED';
 
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>

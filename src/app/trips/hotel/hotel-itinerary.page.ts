@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { _, TranslatePipe } from '@ngx-translate/core';
@@ -15,6 +15,7 @@ import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { WalletService } from '@app/core/phone/wallet.service';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -22,10 +23,19 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
+import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
 import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
-import { addressOf, datesOf, HotelItinerary, ownerOf, pictureOf, totalOf } from './hotel-itinerary.model';
+import {
+  addressOf,
+  datesOf,
+  isActive,
+  HotelItinerary,
+  ownerOf,
+  pictureOf,
+  totalOf,
+} from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
 
 const loadRooms = () =>
@@ -34,7 +44,14 @@ const loadRooms = () =>
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
 @Component({
   selector: 'hotel-itinerary',
-  imports: [ActivitiesBannerComponent, IonSkeletonText, PAGE_PARTS, PictureDirective, TranslatePipe],
+  imports: [
+    ActivitiesBannerComponent,
+    AddToWalletComponent,
+    IonSkeletonText,
+    PAGE_PARTS,
+    PictureDirective,
+    TranslatePipe,
+  ],
   templateUrl: './hotel-itinerary.page.html',
   styleUrl: './hotel-itinerary.page.scss',
 })
@@ -49,6 +66,7 @@ export class HotelItineraryPageComponent {
 
   /** In either form; links put a word before it. */
   private readonly id: string = (this.params['itineraryId'] ?? '').replace('itineraryId-', '');
+  protected readonly shortId = this.id.includes(':') ? encodeVendorPropertyID(this.id) : this.id;
   protected readonly itineraryNumber = stripPropertyId(this.id);
   /** The member has just booked it. */
   protected readonly fromCheckout = this.params['fromCheckout'] === 'true';
@@ -70,8 +88,11 @@ export class HotelItineraryPageComponent {
     () => this.stay()?.room_confirmations?.flatMap((room) => room.hotel_confirmation_number || []) ?? [],
   );
 
+  protected readonly hasWallet = signal(false);
+
   protected readonly addressOf = addressOf;
   protected readonly datesOf = datesOf;
+  protected readonly isActive = isActive;
   protected readonly ownerOf = ownerOf;
   protected readonly pictureOf = pictureOf;
   protected readonly shownPaddedDay = shownPaddedDay;
@@ -88,8 +109,10 @@ export class HotelItineraryPageComponent {
       documentTextOutline,
       downloadOutline,
     });
-    const itineraryId = this.id.includes(':') ? encodeVendorPropertyID(this.id) : this.id;
-    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
+    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }));
+    void inject(WalletService)
+      .isAvailable()
+      .then((isAvailable) => this.hasWallet.set(isAvailable));
     whileShown(inject(NetworkStatusService).changes$).subscribe(
       (isOnline) => isOnline && this.request.retry(),
     );

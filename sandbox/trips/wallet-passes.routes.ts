@@ -1,0 +1,18 @@
+import type { FastifyRequest } from 'fastify';
+import type { Routes } from '../feature.ts';
+import { fields, filled } from '../server/fields.ts';
+
+const stayOf = ({ query, session, world }: FastifyRequest) =>
+  world.trips.hotelStays.find(fields(query, { itinerary_id: filled }).itinerary_id, session.member);
+
+/** Passes that a phone keeps in its wallet. */
+export const walletPasses: Routes = (api) => {
+  api.get('/api/v1/receipts/wallet/generate_ios_pass', (request, reply) => {
+    const { id, hotel } = stayOf(request);
+    return reply.type('application/vnd.apple.pkpass').send(Buffer.from(`${hotel.name}, ${id}`));
+  });
+
+  api.get('/api/v1/receipts/wallet/generate_google_pass', (request) => ({
+    url: `${request.protocol}://${request.host}/outside/google-wallet?${new URLSearchParams({ pass: stayOf(request).id })}`,
+  }));
+};
