@@ -8,6 +8,7 @@ import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
+import { hardStays } from '../trips/hard-stays.ts';
 import { beginChanges, flightsToTry } from './flights-to-try.ts';
 import { html } from './html.ts';
 import { appAddress, listOf, sendOwnPage } from './page.ts';
@@ -99,6 +100,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           have their turns one after the other: “Pricechange Badcard”.
         </p>
         ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
+
+        <h2>Cancel stays</h2>
+        <p>Inês Moreau has some that are hard to cancel:</p>
+        ${listOf(Object.entries(hardStays).map(([hotel, { about }]) => [hotel, about]))}
 
         <h2>Disturb the next answers</h2>
         <form method="post" action="/sandbox/faults">

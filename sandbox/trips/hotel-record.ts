@@ -8,7 +8,8 @@ import { townOf } from '../hotels/localities.ts';
 import { firstPicture } from '../hotels/pictures.ts';
 import { nightsOf, toTheCent } from '../hotels/rates.ts';
 import { towns } from '../search-inputs/towns.ts';
-import type { BookedRoom, HotelStay } from './hotel-stays.ts';
+import { hardStays } from './hard-stays.ts';
+import { isGivenUp, SLOW_SUPPLIER, type BookedRoom, type HotelStay } from './hotel-stays.ts';
 
 /** Of all rooms together: the nights, less the discount and with the taxes, are the total. */
 function amountsOf(stay: HotelStay) {
@@ -35,14 +36,21 @@ function amountsOf(stay: HotelStay) {
   };
 }
 
-/** What is given back for a room that is cancelled now. Credits and insurance are not. */
-export function refundOf({ room, costs, rooms }: HotelStay): number {
+/** What is given back for a room that is cancelled now, if anybody knows. Credits and insurance are not. */
+export function refundOf({ hotel, room, costs, rooms }: HotelStay): number | '' {
+  if (hardStays[hotel.name]?.isRefundUnknown) return '';
   const now = dayjs().format('YYYY-MM-DDTHH:mm:ss');
   const penalty = room.penalties.find(({ toLocalTime = '9' }) => now < toLocalTime);
   const paid = (costs.dueToday - costs.insurance) / rooms.length;
   const kept = penalty?.fullPenalty ? paid : (penalty?.amount ?? 0);
   return toTheCent(Math.max(0, paid - kept));
 }
+
+export const isCancelable = ({ checkin }: HotelStay, { isCancelled }: BookedRoom) =>
+  !isCancelled && checkin >= day(0);
+
+const cancelledStatus = ({ id }: HotelStay) =>
+  id.startsWith(SLOW_SUPPLIER) ? 'Pending Supplier' : 'Cancelled';
 
 const roomAnswer = (stay: HotelStay, booked: BookedRoom) => ({
   confirmation_number: booked.confirmation,
@@ -56,9 +64,9 @@ const roomAnswer = (stay: HotelStay, booked: BookedRoom) => ({
   nightly_rate: stay.room.display_rate,
   cancellation_refund_amount: refundOf(stay),
   cancellation_requested: !!booked.isCancelled,
-  status_verbose: booked.isCancelled ? 'Cancelled' : 'Confirmed',
+  status_verbose: booked.isCancelled ? cancelledStatus(stay) : 'Confirmed',
   local_status: booked.isCancelled ? 'CANCELLED' : 'BOOKED',
-  cancelable: !booked.isCancelled && stay.checkin >= day(0),
+  cancelable: isCancelable(stay, booked),
 });
 
 const contentOf = (hotel: Hotel, { description }: HotelStay['room']) => ({
@@ -91,7 +99,8 @@ export function hotelRecord(stay: HotelStay, request: FastifyRequest) {
     start_date: stay.checkin,
     end_date: stay.checkout,
     nights: nightsOf(stay),
-    local_status: rooms.every(({ isCancelled }) => isCancelled) ? 'CANCELLED' : 'BOOKED',
+    local_status: isGivenUp(stay) ? 'CANCELLED' : 'BOOKED',
+    ...(hardStays[hotel.name]?.isOneByOne && { cancellable_full_itinerary: false }),
     access_code: stay.accessCode,
     receipt: `${request.protocol}://${request.host}/outside/receipt-${stay.id.split(':').at(-1)}`,
     trip_reason: stay.reason,

@@ -3,10 +3,11 @@ import { cityOf } from '../hotels/localities.ts';
 import { firstPicture } from '../hotels/pictures.ts';
 import { fields, oneOf } from '../server/fields.ts';
 import { hotelRecord } from './hotel-record.ts';
-import type { HotelStay } from './hotel-stays.ts';
+import { isGivenUp, type HotelStay } from './hotel-stays.ts';
 import { halfOf, pageOf, referrerOf, tripsInOrder } from './trip-list.ts';
 
-const datesOf = ({ checkin, checkout }: HotelStay) => [checkin, checkout] as const;
+/** What is cancelled is over at once. */
+const datesOf = (stay: HotelStay) => [stay.checkin, isGivenUp(stay) ? '' : stay.checkout] as const;
 
 export const hotelStays: Routes = (api) => {
   api.get('/api/v2/hotels/reservations.json', (request) => {

@@ -45,13 +45,20 @@ export interface HotelStay extends Stay {
   email: string;
   reason: 'Business' | 'Leisure';
   payment: Pick<Payment, 'type' | 'lastDigits'>;
+  /** Its cancellation, once. */
+  wasRefused?: boolean;
 }
 
-export type NewStay = Omit<HotelStay, 'id' | 'rooms' | 'accessCode'> & { rooms: readonly RoomGuests[] };
+export type NewStay = Omit<HotelStay, 'id' | 'rooms' | 'accessCode'> & {
+  rooms: readonly Omit<BookedRoom, 'confirmation' | 'hotelConfirmation'>[];
+};
 
-/** These pass the numbers of the hotels on days later. */
-const SLOW_SUPPLIER = '073';
+/** It passes on what the hotels say days later. */
+export const SLOW_SUPPLIER = 'GAR:GAR:';
 const SITE_WITH_CODES = '027';
+
+/** All of it has been cancelled. */
+export const isGivenUp = ({ rooms }: HotelStay) => rooms.every(({ isCancelled }) => isCancelled);
 
 const digits = (count: number, text: string) =>
   String(Math.floor((1 + 9 * chance(text)) * 10 ** (count - 1)));
@@ -74,13 +81,14 @@ export class HotelStays {
   add(booked: NewStay): HotelStay {
     const number = ++this.lastNumber;
     const rateKind = booked.room.room_id.slice(0, 3);
+    const id = longForm(`${rateKind}${number}`);
     const stay = {
       ...booked,
-      id: longForm(`${rateKind}${number}`),
+      id,
       rooms: booked.rooms.map((room, index) => ({
         ...room,
         confirmation: `${number}${index + 1}`,
-        hotelConfirmation: rateKind === SLOW_SUPPLIER ? '' : digits(7, `${number} ${index}`),
+        hotelConfirmation: id.startsWith(SLOW_SUPPLIER) ? '' : digits(7, `${number} ${index}`),
       })),
       accessCode: rateKind === SITE_WITH_CODES ? digits(4, `${number}`) : '',
     };
@@ -93,6 +101,7 @@ export class HotelStays {
     return this.all.filter(
       (stay) =>
         stay.member === member &&
+        !isGivenUp(stay) &&
         stay.hotel === hotel &&
         stay.checkin === checkin &&
         stay.checkout === checkout,

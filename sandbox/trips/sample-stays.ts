@@ -13,6 +13,8 @@ interface More {
   credit?: number;
   /** As `Stay` has them. */
   guests?: readonly string[];
+  /** All rooms but the first one. */
+  isPartlyCancelled?: true;
 }
 
 type Sample = readonly [hotel: string, checkin: string, checkout: string, more?: More];
@@ -24,7 +26,7 @@ const ofOrdinary = (): Sample[] => [
   ['Berghotel Seeblick', day(118), day(121)],
   ['Coral Pier Resort', day(220), day(227), { isInsured: true }],
   ['Hostal del Llimoner', day(241), day(244), { guests: ['2', '1,7'] }],
-  ['Pensão da Bica Velha', day(256), day(258)],
+  ['Pensão da Bica Velha', day(256), day(258), { guests: ['2', '1'], isPartlyCancelled: true }],
   ['Hotel Fjordlys', day(270), day(274), { isInsured: true }],
   ['Ryokan Tsubame', day(291), day(299)],
   ['Oryx Court', day(312), day(315)],
@@ -38,7 +40,7 @@ const ofOrdinary = (): Sample[] => [
 ];
 
 function stayOf(member: Member, [name, checkin, checkout, more = {}]: Sample): NewStay {
-  const { isInsured, credit = 0, guests = ['2'] } = more;
+  const { isInsured, credit = 0, guests = ['2'], isPartlyCancelled } = more;
   const hotel = hotelCalled(name);
   const stay = { checkin, checkout, guests };
   const [room] = roomsOf(hotel, stay, 'USD');
@@ -49,9 +51,9 @@ function stayOf(member: Member, [name, checkin, checkout, more = {}]: Sample): N
     member,
     hotel,
     room,
-    rooms: guests.map((people) => {
+    rooms: guests.map((people, index) => {
       const [adults, ...children] = people.split(',').map(Number);
-      return { firstName, lastName, adults, children };
+      return { firstName, lastName, adults, children, isCancelled: index > 0 && isPartlyCancelled };
     }),
     insured,
     costs: costsOf(room, 'USD', insured.length, credit, credit),

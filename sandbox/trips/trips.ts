@@ -1,6 +1,7 @@
 import type { Account } from '../account/account.ts';
 import type { Core } from '../core/core.ts';
 import type { Feature } from '../feature.ts';
+import { cancellation } from './cancellation.routes.ts';
 import { carRentals } from './car-rentals.routes.ts';
 import { CarRentals } from './car-rentals.ts';
 import { cityBanners } from './city-banners.routes.ts';
@@ -15,6 +16,7 @@ import { walletPasses } from './wallet-passes.routes.ts';
 /** What members have booked; the flights have a feature of their own. */
 export class Trips implements Feature {
   readonly routes = [
+    cancellation,
     carRentals,
     cityBanners,
     flightTrips,

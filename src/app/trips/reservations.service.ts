@@ -9,6 +9,7 @@ import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { FlightItinerary } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
+import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
 
 type Kind = 'future' | 'past' | 'history';
@@ -83,6 +84,14 @@ export class ReservationsService {
     return this.http
       .get<HotelItinerary>(apiUrl`/api/v1/hotels/itineraries/${itineraryId}.json`)
       .pipe(needs({}));
+  }
+
+  cancelHotelReservation({ id, ...params }: HotelCancelParams): Observable<{ message: string }> {
+    return this.http
+      .delete<{ message: string }>(apiUrl`/profile/reservations/lodgings/${id}.json`, {
+        params: { ...params, platform: environment.platform },
+      })
+      .pipe(needs({ message: true }));
   }
 
   getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {

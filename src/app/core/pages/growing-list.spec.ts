@@ -50,4 +50,16 @@ describe('GrowingList', () => {
     newest().next([]);
     expect([list.entries(), list.state(), pages()]).toEqual([['a', 'b'], 'complete', [1, 2, 2]]);
   });
+
+  it('begins anew, and takes no answer from before', () => {
+    const { list, pages, newest } = begin();
+    list.grow();
+    newest().next(['a', 'b']);
+    list.grow();
+    const late = newest();
+    list.beginAnew();
+    late.next(['c']);
+    newest().next(['b']);
+    expect([list.entries(), list.state(), pages()]).toEqual([['b'], 'complete', [1, 2, 1]]);
+  });
 });

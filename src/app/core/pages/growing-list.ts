@@ -34,6 +34,15 @@ export class GrowingList<Entry> {
     });
   }
 
+  /** Forgets what has come, and asks for the first page. */
+  beginAnew(): void {
+    this.request?.unsubscribe();
+    this.pages = 0;
+    this.entries.set([]);
+    this.state.set('open');
+    this.grow();
+  }
+
   private add(page: readonly Entry[]): void {
     const { idOf, mayGoOn } = this.source;
     const known = new Map(this.entries().map((entry) => [idOf(entry), entry]));

@@ -118,6 +118,10 @@ export function addressOf({ hotel_address, hotel_city, hotel_state, hotel_zip }:
 export const isActive = ({ end_date = '', local_status }: HotelItinerary): boolean =>
   end_date > dayFromToday() && local_status !== 'CANCELLED';
 
+/** How many there are. */
+export const cancelledRooms = ({ room_confirmations = [] }: HotelItinerary): number =>
+  room_confirmations.filter(({ local_status }) => local_status === 'CANCELLED').length;
+
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>
   customer_name ? `${customer_name} ${customer_last_name ?? ''}`.trim() : booking_email;

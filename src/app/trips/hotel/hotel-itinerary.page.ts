@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { _, TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import {
   bedOutline,
@@ -11,12 +11,16 @@ import {
   documentTextOutline,
   downloadOutline,
 } from 'ionicons/icons';
+import { BackgroundService } from '@app/core/background/background.service';
 import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { WalletService } from '@app/core/phone/wallet.service';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { BrowserService } from '@app/core/services/browser.service';
+import { LoadingHelper } from '@app/core/services/loading.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -29,6 +33,7 @@ import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import {
   addressOf,
+  cancelledRooms,
   datesOf,
   isActive,
   HotelItinerary,
@@ -57,6 +62,9 @@ const loadRooms = () =>
 })
 export class HotelItineraryPageComponent {
   private readonly rootPage = inject(RootPageService);
+  private readonly translate = inject(TranslateService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly loadingHelper = inject(LoadingHelper);
   private readonly dialogues = inject(DialogueService);
   private readonly browser = inject(BrowserService);
   private readonly amenityService = inject(AmenityService);
@@ -83,6 +91,8 @@ export class HotelItineraryPageComponent {
   /** What the list has shown of it. */
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;
   protected readonly stay = computed(() => this.request.answer()?.hotelItinerary ?? this.known);
+  /** As it was before a cancellation: it would offer that once more. */
+  private outdated?: HotelItinerary;
   /** What the desk asks for. */
   protected readonly hotelNumbers = computed(
     () => this.stay()?.room_confirmations?.flatMap((room) => room.hotel_confirmation_number || []) ?? [],
@@ -109,13 +119,18 @@ export class HotelItineraryPageComponent {
       documentTextOutline,
       downloadOutline,
     });
-    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }));
+    this.load();
+    inject(BackgroundService).fetchAhead(loadRooms);
     void inject(WalletService)
       .isAvailable()
       .then((isAvailable) => this.hasWallet.set(isAvailable));
     whileShown(inject(NetworkStatusService).changes$).subscribe(
       (isOnline) => isOnline && this.request.retry(),
     );
+  }
+
+  private load(): void {
+    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }));
   }
 
   protected bookAgain(stay: HotelItinerary): void {
@@ -143,11 +158,35 @@ export class HotelItineraryPageComponent {
     void this.dialogues.open(loadRooms(), { heading: _('room_details'), inputs: { itinerary } });
   }
 
-  protected openPolicy(itinerary: HotelItinerary): void {
-    void this.dialogues.open(loadRooms(), {
+  protected async openPolicy(itinerary: HotelItinerary): Promise<void> {
+    const cancellation = await this.dialogues.open(loadRooms(), {
       heading: _('cancellation_policy'),
-      inputs: { itinerary, showCancellationPolicy: true },
+      inputs: {
+        itinerary,
+        showCancellationPolicy: true,
+        showCancelButton: itinerary !== this.outdated,
+      },
     });
+    if (!cancellation) return;
+    this.outdated = itinerary;
+    this.load();
+    const { message } = cancellation;
+    void this.alertHelper.present({
+      header: this.translate.instant(message ? 'success' : 'notice'),
+      message: message ? plainWords(message) : this.translate.instant(await this.whatHolds(itinerary)),
+    });
+  }
+
+  /** The answer to a cancellation got lost: now the reservation tells. */
+  private async whatHolds(before: HotelItinerary): Promise<string> {
+    void this.loadingHelper.present();
+    await this.request.ended;
+    await this.loadingHelper.dismiss();
+    const now = this.stay()!;
+    if (now === before) return _('network_outcome_unknown');
+    return cancelledRooms(now) > cancelledRooms(before)
+      ? _('trips.was_cancelled')
+      : _('trips.was_not_cancelled');
   }
 
   protected goHome(): void {

@@ -1,10 +1,13 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
 import { _ } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { environment } from '@app/core/settings/environment';
-import { blurPropertyId } from '@app/hotels/card/property-id';
+import { blurPropertyId, clearPropertyId } from '@app/hotels/card/property-id';
+import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
@@ -47,17 +50,31 @@ export class HotelTripsPageComponent extends TripLists {
 
   protected readonly heading = _('hotels');
   protected override readonly search = { text: _('search_hotels'), link: '/hotels' };
+  private readonly upcoming = this.stays('future');
+  private readonly past = this.stays('past');
   protected readonly segments = [
     // A later page may bring an earlier stay.
-    tripSegment(_('trips.upcoming_trips'), this.stays('future'), tripOf, (a, b) =>
+    tripSegment(_('trips.upcoming_trips'), this.upcoming, tripOf, (a, b) =>
       a.startDate.localeCompare(b.startDate),
     ),
-    tripSegment(_('trips.past_trips'), this.stays('past'), tripOf),
+    tripSegment(_('trips.past_trips'), this.past, tripOf),
   ];
 
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/hotel/hotel-itinerary.page'));
+    inject(Actions)
+      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess), takeUntilDestroyed())
+      .subscribe(({ hotelItinerary }) => this.moveIfCancelled(hotelItinerary));
+  }
+
+  /** A stay is among the past ones as soon as it is cancelled. */
+  private moveIfCancelled({ itinerary_id, local_status }: HotelItinerary): void {
+    const id = clearPropertyId(itinerary_id);
+    const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => clearPropertyId(itineraryId) === id);
+    if (local_status !== 'CANCELLED' || !isUpcoming) return;
+    this.upcoming.beginAnew();
+    this.past.beginAnew();
   }
 
   private stays(type: 'future' | 'past') {

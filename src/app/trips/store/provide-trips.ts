@@ -3,6 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
+import { HotelCancelEffects } from '@app/trips/hotel/rooms/hotel-cancel.effects';
 import { InsuranceReservationEffects } from '@app/trips/insurance/insurance-reservation.effects';
 import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 
@@ -10,6 +11,11 @@ import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 export function provideTrips(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(tripsFeatureKey, tripsReducers),
-    provideEffects(FlightItineraryEffects, HotelItineraryEffects, InsuranceReservationEffects),
+    provideEffects(
+      FlightItineraryEffects,
+      HotelItineraryEffects,
+      HotelCancelEffects,
+      InsuranceReservationEffects,
+    ),
   ]);
 }

@@ -28,3 +28,20 @@ it('tells of each room who sleeps in it, and what has become of it', async () =>
   const states = [...element.querySelectorAll('.badge')].map(({ textContent }) => textContent);
   expect(states).toEqual(['cancelled', 'trips.pending_cancellation']);
 });
+
+const free = { ...room, cancelable: true };
+const gone = { ...room, cancelable: true, local_status: 'CANCELLED' };
+
+it.each([
+  ['one room', [free], false, ['itinerary']],
+  ['two rooms', [free, free], undefined, ['itinerary']],
+  ['two rooms, one by one', [free, free], false, ['room', 'room', 'itinerary']],
+  ['the last of two rooms', [gone, free], false, ['room']],
+  ['a room that cannot be cancelled', [room, free], false, ['room']],
+])('offers to cancel %s', async (_name, room_confirmations, cancellable_full_itinerary, offered) => {
+  const element = await show({ room_confirmations, cancellable_full_itinerary }, { showCancelButton: true });
+  const buttons = [...element.querySelectorAll('ion-content ion-button')].map((one) =>
+    one.textContent.trim(),
+  );
+  expect(buttons).toEqual(offered.map((what) => `trips.cancel_${what}`));
+});

@@ -1,10 +1,18 @@
-import { Component, computed, input, ViewEncapsulation } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
+import { Cancellation } from './hotel-cancel-modal.component';
 
-/** The rooms of a booked stay, with who sleeps in them. */
+const loadQuestion = () => import('./hotel-cancel-modal.component').then((m) => m.HotelCancelModalComponent);
+
+const mayCancel = ({ cancelable, local_status }: HotelRoomConfirmation) =>
+  !!cancelable && local_status !== 'CANCELLED';
+
+/** The rooms of a booked stay, with who sleeps in them. There they can be cancelled, too. */
 @Component({
   selector: 'hotel-itinerary-rooms',
   imports: [DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
@@ -13,8 +21,26 @@ import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
   encapsulation: ViewEncapsulation.None,
 })
 export class HotelItineraryRoomsComponent {
+  private readonly dialogues = inject(DialogueService);
+
   readonly itinerary = input.required<HotelItinerary>();
   readonly showCancellationPolicy = input(false);
+  readonly showCancelButton = input(false);
+  readonly dismiss = dismissal<Cancellation>();
 
   protected readonly rooms = computed(() => this.itinerary().room_confirmations ?? []);
+  protected readonly mayCancelAll = computed(() => this.showCancelButton() && this.rooms().every(mayCancel));
+
+  protected mayCancelAlone(room: HotelRoomConfirmation): boolean {
+    const isOneByOne = this.itinerary().cancellable_full_itinerary === false && this.rooms().length > 1;
+    return this.showCancelButton() && isOneByOne && mayCancel(room);
+  }
+
+  protected async cancel(room?: HotelRoomConfirmation): Promise<void> {
+    const cancellation = await this.dialogues.open(loadQuestion(), {
+      heading: room ? _('trips.cancel_room') : _('trips.cancel_itinerary'),
+      inputs: { itinerary: this.itinerary(), room },
+    });
+    if (cancellation) void this.dismiss(cancellation);
+  }
 }

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { button, goBack } from '../steps.ts';
+import { expect, test } from '../test.ts';
+
+const CANCELLATION = 'DELETE *lodgings/*';
+
+const card = (page: Page, hotel: string) => page.locator('orvo-trip-card:visible', { hasText: hotel });
+
+async function openPolicy(page: Page, hotel: string): Promise<void> {
+  await page.goto('/trips/hotels');
+  await card(page, hotel).click();
+  await button(page, 'Cancellation Policy').click();
+}
+
+/** Reads what the app says, and takes note of it. */
+async function acknowledge(page: Page, words: string): Promise<void> {
+  const alert = page.locator('ion-alert');
+  await expect(alert).toContainText(words);
+  await alert.getByRole('button').click();
+  await expect(alert).toHaveCount(0);
+}
+
+test.describe('a booked stay', () => {
+  test.use({ member: 'ordinary' });
+
+  test('is cancelled room by room, also when an answer gets lost', async ({ page, sandbox }) => {
+    await openPolicy(page, 'Hostal del Llimoner');
+    await button(page, 'Cancel Room').first().click();
+    const refund = await page.locator('.refund > b').textContent();
+    // Until it has come again, the reservation offers nothing.
+    let answer!: () => void;
+    sandbox.nextAnswer('GET *itineraries/*', {
+      after: new Promise((done) => (answer = () => done(undefined))),
+    });
+    await button(page, 'Yes').click();
+    await acknowledge(page, 'Your room has been cancelled.');
+    expect(sandbox.outbox.at(-1)?.text).toContain(`Given back: ${refund!.slice(1)} USD`);
+    await button(page, 'Cancellation Policy').click();
+    await expect(page.getByRole('heading', { name: 'Room 2' })).toBeVisible();
+    await expect(button(page, 'Cancel Room')).toHaveCount(0);
+    await button(page, 'Close').click();
+    answer();
+
+    await expect(async () => {
+      await button(page, 'Cancellation Policy').click();
+      await expect(page.getByRole('heading', { name: 'Room 1 Cancelled' })).toBeVisible({ timeout: 2000 });
+    }).toPass();
+    await expect(button(page, 'Cancel Itinerary')).toHaveCount(0);
+    sandbox.nextAnswer(CANCELLATION, { lost: true });
+    await button(page, 'Cancel Room').click();
+    await button(page, 'Yes').click();
+    await acknowledge(page, 'your cancellation has gone through');
+    await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
+  });
+
+  test('can be cancelled after a refusal, and is a past one then', async ({ page }) => {
+    await openPolicy(page, 'Berghotel Seeblick');
+    await button(page, 'Cancel Itinerary').click();
+    await button(page, 'Yes').click();
+    await acknowledge(page, 'Please try again.');
+    await button(page, 'Yes').click();
+    await acknowledge(page, 'Your stay has been cancelled.');
+    await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
+
+    await goBack(page);
+    await expect(card(page, 'Hotel Ribeira Nova')).toBeVisible();
+    await expect(card(page, 'Berghotel Seeblick')).toHaveCount(0);
+    await page.locator('ion-segment-button', { hasText: 'Past' }).click();
+    await expect(card(page, 'Berghotel Seeblick')).toBeVisible();
+  });
+});

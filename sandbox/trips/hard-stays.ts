@@ -1,0 +1,18 @@
+interface HardStay {
+  /** What the app can be tried with. */
+  about: string;
+  isOneByOne?: true;
+  isRefundUnknown?: true;
+  refusesFirst?: true;
+}
+
+/** Stays that are hard to cancel, by their hotels. */
+export const hardStays: Record<string, HardStay> = {
+  'Hostal del Llimoner': { about: 'its two rooms are cancelled one by one', isOneByOne: true },
+  'Pensão da Bica Velha': {
+    about: 'the supplier has yet to confirm that one of two rooms is cancelled',
+    isOneByOne: true,
+  },
+  'Hotel Fjordlys': { about: 'nobody knows what is given back', isRefundUnknown: true },
+  'Berghotel Seeblick': { about: 'a cancellation is refused the first time', refusesFirst: true },
+};

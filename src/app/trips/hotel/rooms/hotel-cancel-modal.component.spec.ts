@@ -1,0 +1,85 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
+import { HotelCancelModalComponent } from './hotel-cancel-modal.component';
+import { HotelCancelEffects } from './hotel-cancel.effects';
+
+const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmation => ({
+  confirmation_number: '7&1',
+  adults: 2,
+  children: 0,
+  nightly_rate: 60,
+  cancellation_refund_amount,
+});
+
+async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation) {
+  const dismiss = vi.fn();
+  const tellFailure = vi.fn();
+  const logRefund = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestPage(HotelCancelEffects),
+      provideTestDialogue(dismiss),
+      { provide: AlertHelper, useValue: { tellFailure } },
+      { provide: AnalyticsService, useValue: { logRefund } },
+    ],
+  });
+  const fixture = TestBed.createComponent(HotelCancelModalComponent);
+  const itinerary = {
+    itinerary_id: '011778899',
+    total: 240,
+    booking_currency: 'EUR',
+    room_confirmations: rooms,
+  };
+  fixture.componentRef.setInput('itinerary', itinerary);
+  fixture.componentRef.setInput('room', room);
+  await fixture.whenStable();
+  const element: HTMLElement = fixture.nativeElement;
+  const sayYes = () => {
+    element.querySelector<HTMLElement>('ion-button[color=danger]')!.click();
+    return TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'DELETE');
+  };
+  return { element, sayYes, dismiss, tellFailure, logRefund };
+}
+
+it.each([
+  [[roomWith(0)], '€0.00'],
+  [[roomWith(120), roomWith(60.5)], '€180.50'],
+  [[roomWith(120), roomWith('')], undefined],
+  [[roomWith()], undefined],
+])('of %o it tells that %s is given back', async (rooms, refund) => {
+  const { element } = await ask(rooms);
+  expect(element.querySelector('.refund > b')?.textContent).toBe(refund);
+  expect(!!element.querySelector('.refund > p')).toBe(refund === '€180.50');
+});
+
+it('cancels one room by its number, and reports it', async () => {
+  const { sayYes, dismiss, logRefund } = await ask([roomWith(1), roomWith(2)], roomWith(1));
+  const answer = sayYes();
+  expect(answer.request.urlWithParams).toMatch(
+    /\/lodgings\/EAN:PKG:778899\.json\?cancel_full_itinerary=0&room_confirmation=7%261&platform=App$/,
+  );
+  answer.flush({ message: 'Done' });
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith({ message: 'Done' }));
+  expect(logRefund.mock.calls[0][0]).toMatchObject({ transaction_id: '778899', value: '', currency: 'EUR' });
+});
+
+it.each([
+  [{ error: 'Too late' }, 422, 'Too late'],
+  [{ error: 'Gateway' }, 504, undefined],
+  [{}, 500, undefined],
+])('after %o (%i) it stays open only where the API has refused', async (body, status, reason) => {
+  const { sayYes, dismiss, tellFailure } = await ask([roomWith(1)]);
+  sayYes().flush(body, { status, statusText: 'Failed' });
+  if (reason) {
+    await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith(reason));
+    expect(dismiss).not.toHaveBeenCalled();
+  } else {
+    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith({}));
+    expect(tellFailure).not.toHaveBeenCalled();
+  }
+});

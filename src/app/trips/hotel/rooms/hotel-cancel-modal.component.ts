@@ -1,0 +1,118 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { submission } from '@app/core/forms/submission';
+import { isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
+import { money } from '@app/core/i18n/money';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
+import { clearPropertyId, stripPropertyId, supplierName } from '@app/hotels/card/property-id';
+import {
+  addressOf,
+  datesOf,
+  HotelItinerary,
+  HotelRoomConfirmation,
+  pictureOf,
+} from '@app/trips/hotel/hotel-itinerary.model';
+import * as HotelCancelActions from './hotel-cancel.actions';
+
+/** Without a message nobody knows whether it was done. */
+export interface Cancellation {
+  message?: string;
+}
+
+/** Asks before a booked stay is cancelled, and tells what is given back. */
+@Component({
+  selector: 'orvo-hotel-cancel',
+  imports: [DialogueHeaderComponent, PAGE_PARTS, PictureDirective, TranslatePipe],
+  templateUrl: './hotel-cancel-modal.component.html',
+  styleUrl: './hotel-cancel-modal.component.scss',
+})
+export class HotelCancelModalComponent {
+  private readonly outcomes = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly submit = submission();
+
+  readonly itinerary = input.required<HotelItinerary>();
+  /** All of them without one. */
+  readonly room = input<HotelRoomConfirmation>();
+  readonly dismiss = dismissal<Cancellation>();
+
+  /** Unknown if that of one room is. */
+  protected readonly refund = computed(() => {
+    const rooms = this.room() ? [this.room()!] : (this.itinerary().room_confirmations ?? []);
+    return rooms.reduce<number | undefined>((sum, { cancellation_refund_amount: refund }) => {
+      return sum === undefined || typeof refund !== 'number' ? undefined : sum + refund;
+    }, 0);
+  });
+  protected readonly addressOf = addressOf;
+  protected readonly datesOf = datesOf;
+  protected readonly pictureOf = pictureOf;
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
+  protected amount(amount: number): string {
+    return money(amount, this.itinerary().booking_currency || 'USD', 2);
+  }
+
+  protected async cancel(): Promise<void> {
+    const room = this.room();
+    const params: HotelCancelActions.HotelCancelParams = {
+      id: clearPropertyId(this.itinerary().itinerary_id),
+      cancel_full_itinerary: room ? '0' : '1',
+      room_confirmation: room?.confirmation_number ?? '',
+    };
+    const request = HotelCancelActions[room ? 'cancelRoom' : 'cancelItinerary']({ params });
+    const end = await this.submit(() =>
+      this.outcomes.of(request, HotelCancelActions.cancelSuccess, HotelCancelActions.cancelFailure),
+    );
+    if (!end) return;
+    if (!('error' in end)) {
+      this.logRefund();
+      void this.dismiss({ message: end.message });
+    } else if (isRefusal(end, 'error') || wasNotSent(end)) {
+      void this.alertHelper.tellFailure(end.error.error ?? reasonOf(end.error));
+    } else {
+      void this.dismiss({});
+    }
+  }
+
+  private readonly logRefund = reports(() => {
+    const stay = this.itinerary();
+    const room = this.room();
+    return this.analyticsService.logRefund({
+      line_of_business: 'Hotels',
+      transaction_id: stripPropertyId(stay.itinerary_id),
+      value: room ? '' : stay.total?.toFixed(2),
+      tax: stay.taxes_and_fees?.toFixed(2),
+      currency: stay.booking_currency,
+      coupon: stay.promotion_name,
+      items: [
+        {
+          item_id: stay.orvo,
+          item_name: stay.hotel_name,
+          coupon: stay.promotion_name,
+          index: 0,
+          item_category: 'Hotel',
+          item_category_2: stay.hotel_content?.star_rating ?? '',
+          item_category_3: '',
+          item_list_id: stay.hotel_id,
+          item_list_name: 'Hotel My Trips',
+          item_variant: supplierName(stay.hotel_id ?? ''),
+          price: (room ?? stay.room_confirmations?.[0])?.nightly_rate?.toFixed(2),
+          quantity: stay.nights,
+        },
+      ],
+    });
+  });
+}
