@@ -30,7 +30,8 @@ function amountsOf(stay: HotelStay) {
     insurance_cost: costs.insurance,
     insurance_cost_before_credit: costs.insurance,
     at_property_fees: fees,
-    at_property_fees_usd: room.source_prices.total_fee_due_at_property,
+    at_property_fees_usd:
+      fees && costs.currency !== 'USD' ? room.source_prices.total_fee_due_at_property : '',
     pay_at_hotel_rate_details: own?.is_billable_currency ? { total: own.total, currency: own.currency } : {},
     promotion_discount_amount: toTheCent(total_discount_amount / nights),
   };

@@ -1,7 +1,6 @@
 import { dayFromToday } from '@app/core/dates/day';
 import { shownTripDates } from '@app/trips/list/trip-dates';
 import { pictureUrl } from '@app/core/http/picture-url';
-import { money } from '@app/core/i18n/money';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 
 /** A booked stay. Amounts are in the currency of the booking, and those of all rooms together. */
@@ -125,10 +124,3 @@ export const cancelledRooms = ({ room_confirmations = [] }: HotelItinerary): num
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>
   customer_name ? `${customer_name} ${customer_last_name ?? ''}`.trim() : booking_email;
-
-/** "$371.50": what is left to pay after the credits, with the insurance. */
-export function totalOf(stay: HotelItinerary): string {
-  const { total, insurance_cost, credit_applied, booking_currency } = stay;
-  if (typeof total !== 'number') return '';
-  return money(total + (insurance_cost || 0) - (credit_applied || 0), booking_currency, 2);
-}

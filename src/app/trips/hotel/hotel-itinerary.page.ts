@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import {
   bedOutline,
   businessOutline,
+  cardOutline,
   checkmarkCircle,
   chevronForwardOutline,
   documentTextOutline,
@@ -19,7 +20,6 @@ import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { WalletService } from '@app/core/phone/wallet.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { BrowserService } from '@app/core/services/browser.service';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -39,9 +39,10 @@ import {
   HotelItinerary,
   ownerOf,
   pictureOf,
-  totalOf,
 } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
+import { totalOf } from './payment/payment-sums';
+import { ReceiptService } from './payment/receipt.service';
 
 const loadRooms = () =>
   import('./rooms/hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
@@ -66,10 +67,10 @@ export class HotelItineraryPageComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly dialogues = inject(DialogueService);
-  private readonly browser = inject(BrowserService);
   private readonly amenityService = inject(AmenityService);
   private readonly bookAgainService = inject(BookAgainService);
   private readonly mapSite = inject(MapSiteService);
+  protected readonly receipts = inject(ReceiptService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   /** In either form; links put a word before it. */
@@ -114,6 +115,7 @@ export class HotelItineraryPageComponent {
     addIcons({
       bedOutline,
       businessOutline,
+      cardOutline,
       checkmarkCircle,
       chevronForwardOutline,
       documentTextOutline,
@@ -141,10 +143,6 @@ export class HotelItineraryPageComponent {
     void this.mapSite.open(stay);
   }
 
-  protected openReceipt(): void {
-    void this.browser.openUrl(this.stay()!.receipt!);
-  }
-
   protected openHotel({ hotel_content = {} }: HotelItinerary): void {
     const info = import('@app/hotels/details/info/hotel-info.component').then((m) => m.HotelInfoComponent);
     const { mappedAmenities: amenities } = this.amenityService.listAmenities(hotel_content.amenities);
@@ -156,6 +154,11 @@ export class HotelItineraryPageComponent {
 
   protected openRooms(itinerary: HotelItinerary): void {
     void this.dialogues.open(loadRooms(), { heading: _('room_details'), inputs: { itinerary } });
+  }
+
+  protected openPayment(itinerary: HotelItinerary): void {
+    const payment = import('./payment/hotel-payment-info.component').then((m) => m.HotelPaymentInfoComponent);
+    void this.dialogues.open(payment, { heading: _('payment.summary'), inputs: { itinerary } });
   }
 
   protected async openPolicy(itinerary: HotelItinerary): Promise<void> {
