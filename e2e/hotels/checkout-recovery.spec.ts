@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert } from '../steps.ts';
+import { answerAlert, loseNetwork } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, test } from '../test.ts';
 import { hotelCheckout, hotelPage, reservation, slideToBook } from './steps.ts';
@@ -16,7 +16,10 @@ test.describe('a member who slides', () => {
   for (const { mishap, before, after, news, booked } of [
     {
       mishap: 'the network goes',
-      after: (page: Page) => page.context().setOffline(true),
+      before: (page: Page, sandbox: Sandbox) => {
+        const gone = page.waitForRequest(/check_reservation/).then(() => loseNetwork(page));
+        sandbox.nextAnswer('*/check_reservation', { after: gone });
+      },
       news: 'Internet connection failure',
       booked: 0,
     },
@@ -41,8 +44,8 @@ test.describe('a member who slides', () => {
     },
   ]) {
     test(`reads what has become of the booking when ${mishap}`, async ({ page, sandbox }) => {
-      await before?.(page);
       sandbox.nextAnswer('*/check_reservation', { delay: 500 });
+      await before?.(page, sandbox);
       await page.goto(hotelPage('Doca Azul'));
       await page.locator('room-card ion-button').first().click();
       await slideToBook(page);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, calendarDay, openLink } from '../steps.ts';
+import { answerAlert, calendarDay, onePageShows, openLink } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hotelCheckout, pickPlace, reservation, slideToBook } from './steps.ts';
 
@@ -86,10 +86,12 @@ test('in a wide window the keyboard alone books, also after another page', async
 
   await openLink(page, sandbox, '/profile');
   await expect(page).toHaveURL(/profile/);
+  await onePageShows(page);
   sandbox.nextAnswer('/api/v1/rooms/*', { status: 500 });
   await page.goBack();
   await answerAlert(page, 'The sandbox was told to refuse this.', 'Okay');
   await expect(acknowledgement).toBeChecked();
+  await onePageShows(page);
   await acknowledgement.focus();
   await page.keyboard.press('Tab');
   await expect(slide(page)).toBeFocused();
