@@ -81,6 +81,8 @@ export class CheckoutService {
   async submit(steps: () => Promise<unknown>): Promise<void> {
     if (this.isBusy || this.isWaiting()) return;
     this.isBusy = true;
+    // What follows may wait for other answers first, and the network may go meanwhile.
+    this.alertHelper.ready().catch(noop);
     const submission = steps().finally(() => (this.isBusy = false));
     this.idle = submission.then(noop, noop);
     await submission;
