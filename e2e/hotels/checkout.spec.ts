@@ -91,7 +91,7 @@ test('in a wide window the keyboard alone books, also after another page', async
   await page.goBack();
   await answerAlert(page, 'The sandbox was told to refuse this.', 'Okay');
   await expect(acknowledgement).toBeChecked();
-  await onePageShows(page);
+  await expect(slide(page)).toBeVisible();
   await acknowledgement.focus();
   await page.keyboard.press('Tab');
   await expect(slide(page)).toBeFocused();
