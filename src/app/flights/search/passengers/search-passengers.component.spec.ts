@@ -57,6 +57,11 @@ describe('travelers dialogue', () => {
     expect(dismiss).toHaveBeenCalledWith({ selectedTravelers: { passengers: chosen, total: 3 } });
   });
 
+  it('says so where nobody may come along', async () => {
+    const { element } = await show({ toolKey: 'ticketing' });
+    expect(element.querySelector('ion-content')?.textContent).toContain('flights.no_buddies');
+  });
+
   it('takes nobody while the form lacks who has to travel', async () => {
     const { fixture, form, element } = await show({ toolKey: 'ticketing' });
     const isOpen = () => !element.querySelector<HTMLButtonElement>('ion-footer ion-button')?.disabled;
