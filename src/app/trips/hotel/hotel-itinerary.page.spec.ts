@@ -31,6 +31,7 @@ describe('HotelItineraryPageComponent', () => {
   it.each([
     ['EAN:PKG:778899', '011778899'],
     ['HTD:PKG:778899', '121778899'],
+    ['GAR:GAR:778899', '073778899'],
     ['011778899', '011778899'],
   ])('asks for %s as %s, and shows its number at once', async (id, short) => {
     const { element, request, text } = await open(id);

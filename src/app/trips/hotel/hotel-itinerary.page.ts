@@ -25,7 +25,7 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
-import { encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
+import { blurPropertyId, encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
@@ -46,6 +46,14 @@ import { ReceiptService } from './payment/receipt.service';
 
 const loadRooms = () =>
   import('./rooms/hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
+const loadPayment = () =>
+  import('./payment/hotel-payment-info.component').then((m) => m.HotelPaymentInfoComponent);
+
+/** Only the first way knows GAR:GAR, only the second HTD. */
+function shortIdOf(id: string): string {
+  const short = blurPropertyId(id);
+  return short.includes(':') ? encodeVendorPropertyID(short) : short;
+}
 
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
 @Component({
@@ -75,7 +83,7 @@ export class HotelItineraryPageComponent {
 
   /** In either form; links put a word before it. */
   private readonly id: string = (this.params['itineraryId'] ?? '').replace('itineraryId-', '');
-  protected readonly shortId = this.id.includes(':') ? encodeVendorPropertyID(this.id) : this.id;
+  protected readonly shortId = shortIdOf(this.id);
   protected readonly itineraryNumber = stripPropertyId(this.id);
   /** The member has just booked it. */
   protected readonly fromCheckout = this.params['fromCheckout'] === 'true';
@@ -122,7 +130,7 @@ export class HotelItineraryPageComponent {
       downloadOutline,
     });
     this.load();
-    inject(BackgroundService).fetchAhead(loadRooms);
+    inject(BackgroundService).fetchAhead(loadRooms, loadPayment);
     void inject(WalletService)
       .isAvailable()
       .then((isAvailable) => this.hasWallet.set(isAvailable));
@@ -157,8 +165,7 @@ export class HotelItineraryPageComponent {
   }
 
   protected openPayment(itinerary: HotelItinerary): void {
-    const payment = import('./payment/hotel-payment-info.component').then((m) => m.HotelPaymentInfoComponent);
-    void this.dialogues.open(payment, { heading: _('payment.summary'), inputs: { itinerary } });
+    void this.dialogues.open(loadPayment(), { heading: _('payment.summary'), inputs: { itinerary } });
   }
 
   protected async openPolicy(itinerary: HotelItinerary): Promise<void> {

@@ -23,9 +23,9 @@ export class HotelPaymentInfoComponent {
 
   protected readonly sums = computed(() => paymentSums(this.itinerary()));
   protected readonly method = computed(() => {
-    const { cc_type, cc_last_four } = this.itinerary();
+    const { cc_type = '', cc_last_four = '' } = this.itinerary();
     if (cc_type === 'Affirm') return 'Affirm™';
-    return cc_type === 'PayPal' ? cc_type : `${cc_type} ${cc_last_four}`;
+    return cc_type === 'PayPal' ? cc_type : `${cc_type} ${cc_last_four}`.trim();
   });
 
   protected readonly addDays = addDays;
