@@ -48,10 +48,11 @@ export class HotelCancelModalComponent {
 
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
-    const rooms = this.room() ? [this.room()!] : (this.itinerary().room_confirmations ?? []);
-    return rooms.reduce<number | undefined>((sum, { cancellation_refund_amount: refund }) => {
-      return sum === undefined || typeof refund !== 'number' ? undefined : sum + refund;
-    }, 0);
+    const room = this.room();
+    const rooms = room ? [room] : (this.itinerary().room_confirmations ?? []);
+    const refunds = rooms.map(({ cancellation_refund_amount }) => cancellation_refund_amount);
+    const isKnown = refunds.every((refund) => typeof refund === 'number');
+    return isKnown ? refunds.reduce((sum, refund) => sum + refund, 0) : undefined;
   });
   protected readonly addressOf = addressOf;
   protected readonly datesOf = datesOf;

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
 import { _, TranslatePipe } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -30,6 +31,10 @@ export class HotelItineraryRoomsComponent {
 
   protected readonly rooms = computed(() => this.itinerary().room_confirmations ?? []);
   protected readonly mayCancelAll = computed(() => this.showCancelButton() && this.rooms().every(mayCancel));
+
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadQuestion);
+  }
 
   protected mayCancelAlone(room: HotelRoomConfirmation): boolean {
     const isOneByOne = this.itinerary().cancellable_full_itinerary === false && this.rooms().length > 1;
