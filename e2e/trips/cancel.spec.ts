@@ -43,7 +43,9 @@ test.describe('a booked stay', () => {
 
     await expect(async () => {
       await button(page, 'Cancellation Policy').click();
-      await expect(page.getByRole('heading', { name: 'Room 1 Cancelled' })).toBeVisible({ timeout: 2000 });
+      const room = await page.getByRole('heading', { name: 'Room 1' }).textContent();
+      if (!room?.includes('Cancelled')) await button(page, 'Close').click();
+      expect(room).toContain('Cancelled');
     }).toPass();
     await expect(button(page, 'Cancel Itinerary')).toHaveCount(0);
     sandbox.nextAnswer(CANCELLATION, { lost: true });
