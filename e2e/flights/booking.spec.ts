@@ -84,6 +84,7 @@ for (const [tool, flight] of [
     }
 
     test('for two presses at once', async ({ page }) => {
+      await expect(button(page, 'Complete Booking')).toBeEnabled();
       await button(page, 'Complete Booking').evaluate((element: HTMLElement) => {
         element.click();
         element.click();
