@@ -1,33 +1,71 @@
-import type { Page } from '@playwright/test';
-import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { button, textbox } from '../steps.ts';
+import { answerAlert, button, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { skipTours } from '../tours.ts';
 
-const STAY = 'EAN:PKG:778900';
+const stay = '/trips/hotels/itinerary;itineraryId=EAN:PKG:778900';
 
-async function logInAsFriend(page: Page, sandbox: Sandbox): Promise<void> {
-  const { username, password } = sandbox.members.friend;
-  await page.locator('ion-segment-button', { hasText: 'Friends & Family' }).click();
-  await textbox(page, 'Email').fill(username);
-  await textbox(page, 'Password').fill(password);
-  await page.keyboard.press('Enter');
-}
+test.describe('the owner of a stay', () => {
+  test.use({ member: 'ordinary' });
 
-test('a link opens the stay after the login, and says why it is dead', async ({ page, sandbox }) => {
-  const { ordinary } = sandbox.world.account.members.sample;
-  const { sharedItineraries } = sandbox.world.trips;
-  const itinerary = sharedItineraries.find(STAY, ordinary);
-  const code = sharedItineraries.add(itinerary, { name: 'Rui Moreau', address: 'rui@post.example' });
-  const link = `/share-itinerary?share_code=${code}`;
+  test('shares it with a friend, who sees it until they are removed', async ({ page, browser, sandbox }) => {
+    await page.goto(stay);
+    await button(page, 'Share Itinerary').click();
+    await textbox(page, 'Full Name').fill('Rui Moreau');
+    await textbox(page, 'Email').fill('rui@post.example');
+    sandbox.nextAnswer('POST */rms_itineraries', { status: 500, body: { error: 'Not now.' } });
+    const send = page.locator('ion-modal ion-footer ion-button');
+    await send.click();
+    await answerAlert(page, 'Not now.', 'Ok');
+    await send.click();
+    await expect(page.locator('ion-toast')).toContainText('Your itinerary has been shared!');
+    const people = page.getByRole('button', { name: "Who's traveling?" });
+    await expect(people).toContainText('Rui Moreau');
+    const { link = '' } = sandbox.outbox.findLast(({ to }) => to === 'rui@post.example')!;
 
-  await page.goto(link);
-  await logInAsFriend(page, sandbox);
-  await expect(page.getByRole('heading', { name: 'Hotel Ribeira Nova' })).toBeVisible();
-  await expect(page).toHaveURL(/hotels\/itinerary/);
+    const context = await browser.newContext();
+    await skipTours(context);
+    const other = await context.newPage();
+    await other.goto(link);
+    await other.locator('ion-segment-button', { hasText: 'Friends & Family' }).click();
+    const { username, password } = sandbox.members.friend;
+    await textbox(other, 'Email').fill(username);
+    await textbox(other, 'Password').fill(password);
+    await other.keyboard.press('Enter');
+    await expect(other.getByRole('heading', { name: 'Hotel Ribeira Nova' })).toBeVisible();
+    await expect(button(other, 'Share Itinerary')).toBeVisible();
+    for (const name of ['Payment Summary', 'Cancellation Policy', 'Download Receipt']) {
+      await expect(button(other, name)).toHaveCount(0);
+    }
 
-  itinerary.coTravelers.pop();
-  await page.goto(link);
-  await expect(page.getByRole('alert')).toContainText('This invitation does not exist any more.');
-  await button(page, 'Back to Home').click();
-  await expect(page).toHaveURL('/tabs/home');
+    await people.click();
+    await button(page, 'Remove Rui Moreau').click();
+    await answerAlert(page, 'Once you remove a co-traveler', 'Confirm');
+    await expect(button(page, 'Remove Rui Moreau')).toHaveCount(0);
+    await expect(page.getByRole('dialog', { name: 'Co-Travelers' })).toBeVisible();
+
+    await other.goto('/trips/hotels');
+    await expect(other.locator('orvo-trip-card')).toHaveText([/The Alder House/]);
+    await other.goto(link);
+    await expect(other.getByRole('alert')).toContainText('This invitation does not exist any more.');
+    await button(other, 'Back to Home').click();
+    await expect(other).toHaveURL('/tabs/home');
+    await context.close();
+  });
+
+  test('takes others along while there are places', async ({ page, sandbox }) => {
+    await page.goto(stay);
+    await page.getByRole('button', { name: "Who's traveling?" }).click();
+    await button(page, 'Add New Co-Traveler').click();
+    await textbox(page, 'Full Name').fill('Clara Moreau');
+    await textbox(page, 'Email').fill('clara@post.example');
+    await button(page, 'Add Traveler').click();
+    const dialogue = page.locator('stay-co-travelers');
+    await expect(dialogue).toContainText('Room occupancy limit has been reached');
+    expect(sandbox.outbox.filter(({ to }) => to === 'clara@post.example')).toHaveLength(1);
+
+    await dialogue.getByText('Clara Moreau').click();
+    const details = page.locator('co-traveler-details');
+    await expect(details).toContainText('clara@post.example');
+    await expect(details.getByRole('textbox')).toHaveCount(0);
+  });
 });

@@ -54,7 +54,7 @@ export class SharedItineraries {
     const owner = this.stays.all.find((stay) => stay.id === id)?.member;
     if (!owner) return undefined;
     const itinerary: SharedItinerary = { id, owner, coTravelers: [] };
-    this.add(itinerary, asCoTraveler(owner));
+    this.add(itinerary, { ...asCoTraveler(owner), room: 1 });
     this.known.set(id, itinerary);
     return itinerary;
   }

@@ -27,6 +27,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { blurPropertyId, encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
+import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
 import { BookAgainService } from './book-again.service';
@@ -64,6 +65,7 @@ function shortIdOf(id: string): string {
     IonSkeletonText,
     PAGE_PARTS,
     PictureDirective,
+    StaySharingComponent,
     TranslatePipe,
   ],
   templateUrl: './hotel-itinerary.page.html',

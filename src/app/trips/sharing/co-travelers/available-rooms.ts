@@ -1,4 +1,3 @@
-import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { parseGuestsParam } from '@app/hotels/search/guests-param.model';
 
 /** A room in which there is still a place for a co-traveler. */
@@ -9,7 +8,7 @@ export interface AvailableRoom {
 }
 
 /** Each adult has a place. One in the first room is the member's own. */
-export const availableRooms = (guests: string, coTravelers: CoTravelerInvitation[]): AvailableRoom[] =>
+export const availableRooms = (guests: string, coTravelers: { room?: number }[]): AvailableRoom[] =>
   parseGuestsParam(guests)
     .map(({ adults }, index) => {
       const order = index + 1;

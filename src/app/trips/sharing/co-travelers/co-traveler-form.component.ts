@@ -12,10 +12,8 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { fullNameRule, plainName } from '../full-name';
 import { AvailableRoom } from './available-rooms';
-
-/** Two words or more, of plain letters; hyphens and apostrophes stand within a word. */
-const FULL_NAME = /^[a-z]+(?:[-']+[a-z]+)*(?:\s[a-z]+(?:[-']+[a-z]+)*)+$/i;
 
 /** Asks who travels along, and in which room. It closes with the invitation. */
 @Component({
@@ -43,9 +41,11 @@ export class CoTravelerFormComponent implements OnInit {
   /** Behind the letter of that person. */
   readonly colour = input('');
   /** Who else is invited. */
-  readonly others = input<CoTravelerInvitation[]>([]);
+  readonly others = input<Pick<CoTravelerInvitation, 'email'>[]>([]);
   readonly availableRooms = input.required<AvailableRoom[]>();
   readonly blockedDomains = input<string[]>([]);
+  /** The stay is not booked yet. */
+  readonly fromCheckout = input(false);
 
   readonly dismiss = dismissal<CoTravelerInvitation>();
 
@@ -82,18 +82,4 @@ export class CoTravelerFormComponent implements OnInit {
     const isInvited = this.others().some(({ email }) => email === value);
     return isInvited ? { errorMessageKey: _('co-travelers.duplicate_email_error') } : null;
   }
-}
-
-/** Phones set a blank behind a word that they suggest, and curve the apostrophe. */
-const plainName = (typed: string) => typed.trim().replaceAll('’', "'");
-
-function fullNameRule({ value }: AbstractControl<string>) {
-  const name = plainName(value);
-  if (FULL_NAME.test(name)) return null;
-  const isPlain = /^[a-z\s'-]*$/i.test(name);
-  return {
-    errorMessageKey: isPlain
-      ? _('share_itinerary.full_name_required')
-      : _('share_itinerary.full_name_in_plain_letters'),
-  };
 }

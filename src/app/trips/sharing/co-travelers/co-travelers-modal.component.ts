@@ -9,10 +9,7 @@ import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { availableRooms } from './available-rooms';
 import { CoTravelerFormComponent } from './co-traveler-form.component';
-import { CoTravelerComponent } from './co-traveler.component';
-
-/** Behind the letters of the avatars. */
-const colours = ['yellow', 'cyan', 'green', 'blue', 'red', 'orange', 'indigo'];
+import { avatarColour, CoTravelerComponent } from './co-traveler.component';
 
 /** Who travels along on a stay that is not booked yet. It hands their invitations back however it is closed. */
 @Component({
@@ -36,7 +33,7 @@ export class CoTravelersModalComponent {
   readonly dismiss = dismissal(() => ({ newCoTravelers: this.coTravelers() }));
 
   protected colourOf(person: CoTravelerInvitation): string {
-    return colours[this.coTravelers().indexOf(person) % colours.length];
+    return avatarColour(this.coTravelers().indexOf(person));
   }
 
   protected async add(): Promise<void> {
@@ -75,6 +72,7 @@ export class CoTravelersModalComponent {
       others,
       availableRooms: availableRooms(this.guests(), others),
       blockedDomains: this.blockedDomains(),
+      fromCheckout: true,
     };
     return this.dialogues.open(CoTravelerFormComponent, {
       heading: _('co-travelers.title_2'),

@@ -1,7 +1,19 @@
 export interface CoTraveler {
   id: number;
+  /** By which they are removed. */
+  sharedItineraryId?: string;
+  /** From 1. */
+  room?: number;
+  canRemove?: boolean;
+  profileImageUrl?: string;
+  /** Of one who has confirmed, like the next two. */
   fullName?: string;
   email?: string;
+  /** Who has booked the stay. */
+  owner?: boolean;
+  /** The name under which somebody was invited who has not confirmed yet, and their address. */
+  alias?: string;
+  description?: string;
 }
 
 /** Who travels along on an itinerary. */

@@ -1,0 +1,117 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { submission } from '@app/core/forms/submission';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import {
+  addCoTraveler,
+  addCoTravelerFailure,
+  addCoTravelerSuccess,
+} from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import {
+  getCoTravelersFailure,
+  removeFromItinerary,
+  removeFromItinerarySuccess,
+} from '@app/core/store/shared/co-travelers/co-travelers.actions';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { availableRooms } from '../co-travelers/available-rooms';
+import { CoTravelerFormComponent } from '../co-travelers/co-traveler-form.component';
+import { avatarColour, CoTravelerComponent, CoTravelerStatus } from '../co-travelers/co-traveler.component';
+import { sharingFailure } from '../sharing-failure';
+import { CoTravelerDetailsComponent } from './co-traveler-details.component';
+import { StayMembers } from './stay-members';
+
+/** Who travels along on a booked stay. Each change is sent at once. */
+@Component({
+  selector: 'stay-co-travelers',
+  imports: [CoTravelerComponent, DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
+  templateUrl: './stay-co-travelers.component.html',
+  styleUrl: '../co-travelers/co-travelers-modal.component.scss',
+})
+export class StayCoTravelersComponent {
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly outcome = inject(OutcomeService);
+  private readonly translate = inject(TranslateService);
+  private readonly submit = submission();
+
+  /** In the long form. */
+  readonly itineraryId = input.required<string>();
+  readonly members = input.required<StayMembers>();
+  /** Of each room, as `parseGuestsParam` has them. A stay that is over has none. */
+  readonly guests = input.required<string>();
+  readonly blockedDomains = input<string[]>([]);
+
+  readonly dismiss = dismissal();
+
+  protected readonly people = computed(() => this.members().all() ?? []);
+  /** The owner has the first place anyway. */
+  protected readonly rooms = computed(() =>
+    availableRooms(
+      this.guests(),
+      this.people().filter(({ owner }) => !owner),
+    ),
+  );
+
+  protected readonly avatarColour = avatarColour;
+
+  protected nameOf({ fullName, email, alias }: CoTraveler): string {
+    return fullName || alias || email || this.translate.instant(_('invited_user'));
+  }
+
+  protected statusOf({ owner, alias }: CoTraveler): CoTravelerStatus {
+    if (owner) return 'owner';
+    return alias === undefined ? 'confirmed' : 'pending';
+  }
+
+  protected showDetails(person: CoTraveler, index: number): void {
+    void this.dialogues.open(CoTravelerDetailsComponent, {
+      heading: _('co-travelers.title_2'),
+      inputs: { person, name: this.nameOf(person), colour: avatarColour(index) },
+    });
+  }
+
+  protected async add(): Promise<void> {
+    const invitation = await this.dialogues.open(CoTravelerFormComponent, {
+      heading: _('co-travelers.title_2'),
+      id: 'coTravelerForm',
+      inputs: {
+        others: this.people().map(({ email, description }) => ({ email: email ?? description })),
+        availableRooms: this.rooms(),
+        blockedDomains: this.blockedDomains(),
+      },
+    });
+    if (!invitation) return;
+    const params = { itineraryId: this.itineraryId(), invitations: [invitation] };
+    await this.change(() =>
+      this.outcome.of(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure),
+    );
+  }
+
+  protected async remove({ sharedItineraryId, id }: CoTraveler): Promise<void> {
+    const isSure = await this.alertHelper.isSure({
+      header: _('co-travelers.remove_title'),
+      message: _('co-travelers.remove_text'),
+      no: _('cancel'),
+      yes: _('confirm'),
+    });
+    if (!isSure) return;
+    const removal = removeFromItinerary({ shareItineraryCode: sharedItineraryId ?? id });
+    await this.change(() => this.outcome.of(removal, removeFromItinerarySuccess, getCoTravelersFailure));
+  }
+
+  /** A failure may have changed something, too: only the API knows who is on the stay by then. */
+  private async change(send: () => Promise<object | undefined>): Promise<void> {
+    const end = await this.submit(async () => {
+      const end = await send();
+      await this.members().load(this.itineraryId());
+      return end;
+    });
+    if (end && 'error' in end) await this.alertHelper.tellFailure(sharingFailure(end as FailedResponse));
+  }
+}
