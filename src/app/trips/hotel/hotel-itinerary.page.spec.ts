@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { provideState } from '@ngrx/store';
+import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { tripsFeatureKey, tripsReducers } from '@app/trips/store/trips.reducer';
 import { HotelItineraryEffects } from './hotel-itinerary.effects';
@@ -13,7 +14,7 @@ describe('HotelItineraryPageComponent', () => {
   async function open(itineraryId: string, params = {}) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(HotelItineraryEffects),
+        provideTestPage(CoTravelersEffects, HotelItineraryEffects),
         provideState(tripsFeatureKey, tripsReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
       ],

@@ -6,7 +6,6 @@ import { addIcons } from 'ionicons';
 import { chevronForwardOutline, peopleOutline, shareOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { BackgroundService } from '@app/core/background/background.service';
-import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -14,7 +13,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
-import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { HotelItinerary, isActive } from '@app/trips/hotel/hotel-itinerary.model';
 import { sharingFailure } from '../sharing-failure';
 import { StayMembers } from './stay-members';
 
@@ -90,8 +89,8 @@ export class StaySharingComponent implements OnInit {
 
   /** Nobody joins a stay that is over, or a room that was given up. */
   private guests(): string {
-    const { end_date = '', room_confirmations: rooms = [], local_status } = this.stay();
-    if (end_date <= dayFromToday() || local_status === 'CANCELLED') return '';
+    const { room_confirmations: rooms = [] } = this.stay();
+    if (!isActive(this.stay())) return '';
     return rooms.map((room) => (room.local_status === 'CANCELLED' ? 0 : room.adults)).join('|');
   }
 
