@@ -277,6 +277,12 @@ const samples = {
   unnamed: norvane('1029', 'Yael Brun', 'has not told the name yet', ({ record: { member, account } }) => {
     member.first_name = member.last_name = account.firstName = account.lastName = '';
   }),
+  nearGoal: {
+    airline: 'ok',
+    login: '9101',
+    name: 'Nils Ferro',
+    about: 'has joined a campaign that lacks two nights',
+  },
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

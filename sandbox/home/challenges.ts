@@ -29,14 +29,15 @@ const keyOf = ({ type, itineraryId }: Pick<Transaction, 'type' | 'itineraryId'>)
 const sampleChallenges: readonly Challenge[] = [
   { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 400, nights: 256 },
   { id: 4, airlineCode: 'BW', finished: true, redeemable: true, goal: 800, nights: 811 },
+  { id: 5, airlineCode: 'OK', finished: false, redeemable: true, goal: 400, nights: 398 },
 ];
 
 export class Challenges {
   private readonly answers = new Map<Member, boolean>();
   private readonly transactions = new Map<Member, Map<string, Transaction>>();
 
-  constructor(newAtBelwick: Member) {
-    this.answers.set(newAtBelwick, true);
+  constructor(newAtBelwick: Member, nearGoal: Member) {
+    this.answers.set(newAtBelwick, true).set(nearGoal, true);
     this.add(newAtBelwick, 4, { type: 'booking', section: 'hotels', nights: 1, itineraryId: 'EAN:PKG:1' });
   }
 

@@ -30,7 +30,7 @@ export class Home implements Feature {
     const offer = { id: 1, city: 'Lisbon', airport_code: 'LIS' };
     const days = { estimated_checkin: day(10), estimated_checkout: day(13) };
     this.roomOffers = new Map([[sample.newAtTallis, { ...offer, ...days }]]);
-    this.challenges = new Challenges(sample.newAtBelwick);
+    this.challenges = new Challenges(sample.newAtBelwick, sample.nearGoal);
   }
 
   remoteConfiguration(request: FastifyRequest) {

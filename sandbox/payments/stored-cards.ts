@@ -43,13 +43,13 @@ export class StoredCards {
   private lastId = 0;
 
   constructor({ sample }: Members) {
-    const { ordinary, callCenter, paysInEuros, paysInEurosByVisa, livesAbroad } = sample;
+    const { ordinary, callCenter, paysInEuros, paysInEurosByVisa, livesAbroad, nearGoal } = sample;
     this.add(ordinary, 'visa', '4012888888881881', sampleDetails(ordinary, day(800)));
     this.add(ordinary, 'mc', '5555555555554444', sampleDetails(ordinary, day(-60)));
     const corporate = sampleDetails(callCenter, day(-200));
     this.add(ordinary, 'amex', '371449635398431', corporate, { isBusiness: true, owner: callCenter });
     this.add(paysInEuros, 'amex', '378282246310005', sampleDetails(paysInEuros, day(500)));
-    for (const member of [paysInEurosByVisa, livesAbroad]) {
+    for (const member of [paysInEurosByVisa, livesAbroad, nearGoal]) {
       this.add(member, 'visa', '4012888888881881', sampleDetails(member, day(600)));
     }
   }

@@ -22,6 +22,12 @@ export const bookHotelSuccess = createAction(
 );
 export const bookHotelFailure = createAction('[Hotel Checkout] Book Hotel Failure', props<FailedResponse>());
 
+/** Whoever has to hear of the booking has. */
+export const newStayFollowedUp = createAction(
+  '[Hotel Checkout] New Stay Followed Up',
+  props<{ itineraryId: string }>(),
+);
+
 export const denyPreReservation = createAction(
   '[Hotel Checkout] Deny PreReservation',
   props<{ preReservationId: string }>(),

@@ -6,6 +6,7 @@ import {
   roomDetailsReducer,
   RoomDetailsState,
 } from '@app/hotels/booking/hotel-checkout.reducer';
+import { newStaysReducer, NewStaysState } from '@app/hotels/booking/new-stays.reducer';
 import {
   creditHistoryReducer,
   CreditHistoryState,
@@ -36,6 +37,7 @@ export interface HotelState {
   creditHistory: CreditHistoryState;
   stealthCredits: StealthCreditsState;
   hotelCheckout: HotelCheckoutState;
+  newStays: NewStaysState;
   hotelDetails: HotelDetailsState;
   hotelReviews: HotelReviewsState;
   roomDetails: RoomDetailsState;
@@ -51,6 +53,7 @@ export const hotelReducers: ActionReducerMap<HotelState> = {
   creditHistory: creditHistoryReducer,
   stealthCredits: stealthCreditsReducer,
   hotelCheckout: hotelCheckoutReducer,
+  newStays: newStaysReducer,
   hotelDetails: hotelDetailsReducer,
   hotelReviews: hotelReviewsReducer,
   roomDetails: roomDetailsReducer,

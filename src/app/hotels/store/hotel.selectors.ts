@@ -14,6 +14,8 @@ export const selectHotelCheckoutSuccess = field('hotelCheckout', 'success');
 export const selectHotelCheckoutResponse = field('hotelCheckout', 'response');
 export const selectCheckDuplicatePending = field('hotelCheckout', 'loadingCheckDuplicate');
 
+export const selectNewStays = field('newStays', 'waiting');
+
 export const selectHotelDetails = field('hotelDetails', 'hotelDetails');
 export const selectHotelReviews = field('hotelReviews', 'hotelReviews');
 export const selectHotelReviewsPending = field('hotelReviews', 'pending');

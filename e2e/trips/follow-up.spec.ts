@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
+import { answerAlert } from '../steps.ts';
+import { expect, test } from '../test.ts';
+
+test.use({ member: 'nearGoal' });
+
+const oneNight = { checkout: '2099-06-09' };
+
+/** What the app has sent to the campaign since. */
+const sentNights = ({ requests }: Sandbox) =>
+  requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/gamification/transaction'))
+    .length;
+
+/** The purchases that the social network hears of. */
+async function hearPurchases(page: Page): Promise<object[]> {
+  const purchases: object[] = [];
+  await page.exposeFunction('hearPurchase', (purchase: object) => purchases.push(purchase));
+  await page.addInitScript(() => {
+    const { hearPurchase } = window as unknown as { hearPurchase: (purchase: object) => void };
+    const logPurchase = (_: string, purchase: object) => hearPurchase(purchase);
+    Object.assign(window, { FB: { AppEvents: { logEvent: () => undefined, logPurchase } } });
+  });
+  return purchases;
+}
+
+test('a booking is reported and counted once, also when its answer gets lost', async ({ page, sandbox }) => {
+  const purchases = await hearPurchases(page);
+  const isCounted = async (times: number) => {
+    await expect.poll(() => purchases.length).toBe(times);
+    expect(sentNights(sandbox)).toBe(times);
+  };
+
+  await test.step('book, and load the page again, which opens the same link', async () => {
+    await page.goto(hotelCheckout('Doca Azul', oneNight));
+    await slideToBook(page);
+    await expect(reservation(page)).toBeVisible();
+    await isCounted(1);
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Doca Azul' })).toBeVisible();
+  });
+
+  await test.step('the warning finds a stay of which nobody knew', async () => {
+    sandbox.nextAnswer('POST /api/v1/hotels/reservations.json', { lost: true });
+    await page.goto(hotelCheckout('Hotel Ribeira Nova', oneNight));
+    await slideToBook(page);
+    await answerAlert(page, "we can't tell whether your room is booked", 'Okay');
+    await isCounted(1);
+    await slideToBook(page);
+    const similar = page.locator('ion-modal', { hasText: 'Similar Booking Detected' });
+    await similar.getByRole('button', { name: 'Hotel Ribeira Nova' }).click();
+    await expect(reservation(page)).toBeVisible();
+    await isCounted(2);
+  });
+});

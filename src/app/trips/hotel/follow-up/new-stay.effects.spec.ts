@@ -1,0 +1,153 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideState, Store } from '@ngrx/store';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { GamificationEffects } from '@app/home/gamification/gamification.effects';
+import * as HotelCheckoutActions from '@app/hotels/booking/hotel-checkout.actions';
+import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
+import { selectNewStays } from '@app/hotels/store/hotel.selectors';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { HotelItinerary } from '../hotel-itinerary.model';
+import { NewStayEffects } from './new-stay.effects';
+
+const { bookHotelSuccess, bookHotelFailure, checkDuplicateBooking, checkDuplicateBookingSuccess } =
+  HotelCheckoutActions;
+
+const stay = {
+  itinerary_id: '011778899',
+  orvo: 42,
+  hotel_id: '011H3',
+  hotel_name: 'Doca Azul',
+  start_date: '2099-06-08',
+  end_date: '2099-06-11',
+  nights: 3,
+  nightly_rates: [80.004],
+  total: 480,
+  total_usd: 512.346,
+  taxes_and_fees: 12,
+  booking_currency: 'EUR',
+  cc_type: 'Visa',
+  refundable: 'NO REFUNDABLE',
+  room_confirmations: [
+    { confirmation_number: '1', adults: 2, children: 1 },
+    { confirmation_number: '2', adults: 1, children: 0 },
+  ],
+} satisfies HotelItinerary;
+const joined = { id: 7, require_participation: true, user_participating: true };
+
+describe('the follow-up of a booking', () => {
+  const logPurchase = vi.fn();
+  const logHotelPurchaseEvent = vi.fn();
+  const customEvent = vi.fn();
+  let api: HttpTestingController;
+  let store: Store;
+
+  const settle = () => new Promise((later) => setTimeout(later));
+  const answer = async (end: string, body: unknown) => {
+    api.expectOne(({ url }) => url.endsWith(end)).flush(body as object);
+    await settle();
+  };
+  const sentNights = () => api.match(({ method, url }) => method === 'POST' && url.endsWith('/transaction'));
+  const load = async (campaign: object = joined, statistics = {}) => {
+    await answer('/itineraries/011778899.json', stay);
+    await answer('/campaigns', [campaign]);
+    await answer('/getUserStats', statistics);
+  };
+  const check = (hotelId: string, ...found: string[]) => {
+    store.dispatch(checkDuplicateBooking({ params: { hotelId, checkIn: '1', checkOut: '2' } }));
+    store.dispatch(checkDuplicateBookingSuccess({ resp: found.map((itinerary_id) => ({ itinerary_id })) }));
+  };
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(GamificationEffects, NewStayEffects),
+        provideState(hotelFeatureKey, hotelReducers),
+        {
+          provide: AnalyticsService,
+          useValue: {
+            logPurchase,
+            logSelectContent: () => undefined,
+            formatValueForPurchase: AnalyticsService.prototype.formatValueForPurchase,
+          },
+        },
+        {
+          provide: FacebookAnalyticsService,
+          useValue: { logHotelPurchaseEvent, logScreenViewedEvent: vi.fn() },
+        },
+        { provide: SmartlookHelper, useValue: { customEvent } },
+      ],
+    });
+    api = TestBed.inject(HttpTestingController);
+    store = TestBed.inject(Store);
+  });
+
+  it('sends the nights, then reports the purchase, and both once', async () => {
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
+    await load();
+    const [nights, ...more] = sentNights();
+    expect(more).toEqual([]);
+    expect(nights.request.body).toEqual({
+      values: { nights: 3, start_date: '2099-06-08', end_date: '2099-06-11', refundable: false },
+      section: 'hotels',
+      type: 'booking',
+      campaign_id: 7,
+      itinerary_id: 'EAN:PKG:778899',
+    });
+    nights.flush({});
+    await settle();
+
+    const item = { item_id: 42, item_variant: 'EAN', price: 80, quantity: 6 };
+    const purchase = { transaction_id: '778899', value: 512.35, currency: 'EUR', payment_type: 'Visa' };
+    expect(logPurchase).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ ...purchase, items: [expect.objectContaining(item)] }),
+    );
+    expect(customEvent).toHaveBeenCalledExactlyOnceWith(
+      'Hotels - Purchase',
+      expect.objectContaining({ ...purchase, ...item }),
+    );
+    expect(logHotelPurchaseEvent).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ hotel_id: 42, num_adults: 3, num_children: 1, revenue: 480 }),
+    );
+    expect(store.selectSignal(selectNewStays)()).toEqual([]);
+  });
+
+  it.each([
+    ['has not joined', { ...joined, user_participating: null }, {}],
+    ['has reached its goal', joined, { value: 400, metadata: { target: 400 } }],
+  ])('sends no nights to a campaign that the member %s', async (_, campaign, statistics) => {
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
+    await load(campaign, statistics);
+    expect(sentNights()).toEqual([]);
+    expect(logPurchase).toHaveBeenCalledOnce();
+  });
+
+  it('begins for a stay whose answer got lost once the next check finds it, and for no older one', async () => {
+    const lost = bookHotelFailure({ status: 0, error: null });
+    const refused = bookHotelFailure({ status: 422, error: { error_code: 'SOLD_OUT' } });
+    check('1', 'EAN:PKG:1');
+    store.dispatch(refused);
+    check('1', 'EAN:PKG:1', 'EAN:PKG:2');
+    store.dispatch(lost);
+    check('2', 'EAN:PKG:3');
+    check('1', 'EAN:PKG:1', 'EAN:PKG:2');
+    expect(store.selectSignal(selectNewStays)()).toEqual([]);
+    check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
+    check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
+    expect(store.selectSignal(selectNewStays)()).toEqual(['EAN:PKG:778899']);
+    await load({});
+    expect(logPurchase).toHaveBeenCalledOnce();
+  });
+
+  it('ends with the session', async () => {
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
+    store.dispatch(AuthApiActions.logout());
+    await answer('/itineraries/011778899.json', stay);
+    api.verify();
+    expect(logPurchase).not.toHaveBeenCalled();
+  });
+});
