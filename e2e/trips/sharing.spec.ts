@@ -1,3 +1,4 @@
+import { hotelCheckout, slideToBook } from '../hotels/steps.ts';
 import { answerAlert, button, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { skipTours } from '../tours.ts';
@@ -67,5 +68,25 @@ test.describe('the owner of a stay', () => {
     const details = page.locator('co-traveler-details');
     await expect(details).toContainText('clara@post.example');
     await expect(details.getByRole('textbox')).toHaveCount(0);
+  });
+
+  test('invites those again whose invitation from the checkout has failed', async ({ page, sandbox }) => {
+    await page.goto(hotelCheckout('Hotel Ribeira Nova', { 'guests[]': '3' }));
+    await page.getByRole('button', { name: "Who's traveling?" }).click();
+    await button(page, 'Add New Co-Traveler').click();
+    await textbox(page, 'Full Name').fill('Clara Moreau');
+    await textbox(page, 'Email').fill('clara@post.example');
+    await button(page, 'Add Traveler').click();
+    await expect(button(page, 'Remove Clara Moreau')).toBeVisible();
+    await page.keyboard.press('Escape');
+    sandbox.nextAnswer('POST */rms_itineraries', { status: 500 });
+    await slideToBook(page);
+
+    const notice = page.locator('stay-sharing [role=alert]');
+    await expect(notice).toContainText('Could not be invited: Clara Moreau');
+    await button(page, 'Invite Again').click();
+    await expect(notice).toHaveCount(0);
+    await expect(page.getByRole('button', { name: "Who's traveling?" })).toContainText('Clara Moreau');
+    expect(sandbox.outbox.filter(({ to }) => to === 'clara@post.example')).toHaveLength(1);
   });
 });

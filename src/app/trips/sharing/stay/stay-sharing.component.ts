@@ -10,7 +10,17 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import {
+  addCoTraveler,
+  addCoTravelerFailure,
+  addCoTravelerSuccess,
+} from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import {
+  selectAirlines,
+  selectCoTravelerAddPending,
+  selectOpenInvitations,
+} from '@app/core/store/shared/shared.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { HotelItinerary, isActive } from '@app/trips/hotel/hotel-itinerary.model';
@@ -33,7 +43,11 @@ export class StaySharingComponent implements OnInit {
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly profileHelper = inject(ProfileHelper);
-  private readonly airlines = inject(Store).selectSignal(selectAirlines);
+  private readonly outcome = inject(OutcomeService);
+  private readonly store = inject(Store);
+  private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
+  private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
   private readonly submit = submission();
 
   readonly stay = input.required<HotelItinerary>();
@@ -45,6 +59,21 @@ export class StaySharingComponent implements OnInit {
       .all()
       ?.filter(({ owner }) => !owner || this.stay().shared)
       .flatMap(({ fullName, alias, email }) => fullName || alias || email || [])
+      .join(', '),
+  );
+  /** Whose invitation has failed, be it that of the checkout. */
+  protected readonly missing = computed(() => {
+    const { itineraryId, invitations = [], source } = this.openInvitations() ?? {};
+    const members = this.members.all();
+    const isOurs = !source && clearPropertyId(String(itineraryId)) === this.itineraryId();
+    if (!members || !isOurs || this.isInviting()) return [];
+    return invitations.filter(({ description: invited }) =>
+      members.every(({ email, description }) => invited !== (email ?? description)),
+    );
+  });
+  protected readonly missingNames = computed(() =>
+    this.missing()
+      .map(({ alias }) => alias)
       .join(', '),
   );
   private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
@@ -81,6 +110,14 @@ export class StaySharingComponent implements OnInit {
       inputs: { itineraryId: this.itineraryId(), blockedDomains: this.blockedDomains() },
     });
     await this.load();
+  }
+
+  protected async inviteAgain(): Promise<void> {
+    const params = { itineraryId: this.itineraryId(), invitations: this.missing() };
+    await this.submit(async () => {
+      await this.outcome.of(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure);
+      await this.load();
+    });
   }
 
   private load(): Promise<void> {

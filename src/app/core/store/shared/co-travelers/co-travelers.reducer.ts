@@ -2,7 +2,13 @@ import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as CoTravelerAddActions from './co-traveler-add.actions';
 import * as CoTravelerUpdateMemberActions from './co-traveler-update-member.actions';
-import { CoTraveler, CoTravelerAdded, CoTravelers, ItineraryJoined } from './co-traveler.model';
+import {
+  CoTraveler,
+  CoTravelerAdded,
+  CoTravelerInvitations,
+  CoTravelers,
+  ItineraryJoined,
+} from './co-traveler.model';
 import * as CoTravelersActions from './co-travelers.actions';
 
 export interface CoTravelersState<Response> extends RequestState {
@@ -10,6 +16,11 @@ export interface CoTravelersState<Response> extends RequestState {
 }
 
 const initialState = { error: null, pending: false, response: null };
+
+export interface CoTravelerAddState extends CoTravelersState<CoTravelerAdded> {
+  /** What was sent last, until it has worked. */
+  open: CoTravelerInvitations | null;
+}
 
 export const coTravelersReducer = requestReducer(
   initialState as CoTravelersState<CoTravelers>,
@@ -32,13 +43,16 @@ export const coTravelersReducer = requestReducer(
 );
 
 export const coTravelerAddReducer = requestReducer(
-  initialState as CoTravelersState<CoTravelerAdded>,
+  { ...initialState, open: null } as CoTravelerAddState,
   {
     request: CoTravelerAddActions.addCoTraveler,
     success: CoTravelerAddActions.addCoTravelerSuccess,
     failure: CoTravelerAddActions.addCoTravelerFailure,
-    answer: ({ response }) => ({ response }),
+    answer: ({ response }) => ({ response, open: null }),
   },
+  on(CoTravelerAddActions.addCoTraveler, (state, { params }) => ({ ...state, open: params })),
+  // Without an answer they may have been invited all the same. Who is removed then is not missing.
+  on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, open: null })),
   on(CoTravelerAddActions.addCoTravelerClearErrors, (state) => ({ ...state, error: null })),
 );
 
