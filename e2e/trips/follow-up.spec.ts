@@ -27,6 +27,7 @@ async function hearPurchases(page: Page): Promise<object[]> {
 
 test('a booking is reported and counted once, also when its answer gets lost', async ({ page, sandbox }) => {
   const purchases = await hearPurchases(page);
+  const game = page.locator('ion-modal', { hasText: 'Moonrest Sweepstakes' });
   const isCounted = async (times: number) => {
     await expect.poll(() => purchases.length).toBe(times);
     expect(sentNights(sandbox)).toBe(times);
@@ -35,10 +36,12 @@ test('a booking is reported and counted once, also when its answer gets lost', a
   await test.step('book, and load the page again, which opens the same link', async () => {
     await page.goto(hotelCheckout('Doca Azul', oneNight));
     await slideToBook(page);
-    await expect(reservation(page)).toBeVisible();
+    await expect(game).toContainText('Your booking brings 1 night.');
+    await expect(game).toContainText('Another 1 night, and together you can win.');
     await isCounted(1);
     await page.reload();
     await expect(page.getByRole('heading', { name: 'Doca Azul' })).toBeVisible();
+    await expect(game).toHaveCount(0);
   });
 
   await test.step('the warning finds a stay of which nobody knew', async () => {
@@ -50,7 +53,12 @@ test('a booking is reported and counted once, also when its answer gets lost', a
     await slideToBook(page);
     const similar = page.locator('ion-modal', { hasText: 'Similar Booking Detected' });
     await similar.getByRole('button', { name: 'Hotel Ribeira Nova' }).click();
-    await expect(reservation(page)).toBeVisible();
+    const enter = game.getByRole('button', { name: 'Enter the Draw' });
+    await expect(enter).toBeVisible();
     await isCounted(2);
+    await enter.click();
+    await expect(game).toContainText('You are in the draw.');
+    await game.getByRole('button', { name: 'Close' }).click();
+    await expect(reservation(page)).toBeVisible();
   });
 });

@@ -5,9 +5,10 @@ import { _ } from '@ngx-translate/core';
 import { EMPTY, filter, first, firstValueFrom, map, Observable, of, switchMap } from 'rxjs';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
-import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
+import { loadActiveCampaigns } from '@app/core/store/shared/gamification/gamification.actions';
 import {
   GamificationCampaign,
   GamificationStatistics,
@@ -19,6 +20,7 @@ import {
   selectShowParticipationModal,
 } from '@app/core/store/shared/shared.selectors';
 import { MissingInfoHelper } from '@app/travelers/missing-info/missing-info.helper';
+import type { GamificationGameComponent } from './gamification-game.component';
 import { GamificationService } from './gamification.service';
 
 /** Opens the dialogues of the campaign that the member's airline runs. */
@@ -64,6 +66,18 @@ export class CampaignDialogues {
     if (this.isOnHomeTab()) await this.openGame(inputs);
   }
 
+  /** Tells what a booking has brought to the campaign. The night that reaches its goal opens the draw. */
+  async tellNights(campaign: GamificationCampaign, nights: number): Promise<void> {
+    this.store.dispatch(loadActiveCampaigns());
+    const statistics = await firstValueFrom(this.gamificationService.getStatistics());
+    const { value = 0, metadata } = statistics;
+    const isGoalMet = this.gamificationService.goalIsMet(statistics);
+    await this.openGame({
+      nights,
+      ...(isGoalMet ? { campaign } : { missing: (metadata?.target ?? 0) - value }),
+    });
+  }
+
   /** Whoever has gone on meanwhile is not followed. */
   private isOnHomeTab(): boolean {
     return this.router.url.startsWith('/tabs/home');
@@ -90,7 +104,7 @@ export class CampaignDialogues {
     return firstValueFrom(this.gamificationService.checkGoalMetTransactionDone(id));
   }
 
-  private openGame(inputs: { campaign?: GamificationCampaign; hasEntered?: boolean }): Promise<void> {
+  private openGame(inputs: InputsOf<GamificationGameComponent>): Promise<void> {
     return this.guardDialogues.offer(
       () => import('./gamification-game.component'),
       ({ GamificationGameComponent }) =>

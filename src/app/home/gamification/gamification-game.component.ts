@@ -25,11 +25,16 @@ const { createTransaction, createTransactionSuccess, createTransactionFailure } 
     <orvo-dialogue-header />
     <ion-content>
       <div class="campaign">
+        @if (nights(); as count) {
+          <p>{{ 'gamification.nights_added' | translate: { count } }}</p>
+        }
         <p class="type-title" role="status">
           @if (hasEntered()) {
             {{ 'gamification.draw_entered' | translate }}
           } @else if (campaign()) {
             {{ 'gamification.goal_met' | translate }}
+          } @else if (missing(); as count) {
+            {{ 'gamification.nights_missing' | translate: { count } }}
           } @else {
             {{ 'gamification.no_draw' | translate }}
           }
@@ -51,6 +56,10 @@ export class GamificationGameComponent {
   /** The one that the member has joined, once its goal is met. */
   readonly campaign = input<GamificationCampaign>();
   readonly hasEntered = model(false);
+  /** What a booking has just brought. */
+  readonly nights = input<number>();
+  /** Nights up to the goal. */
+  readonly missing = input<number>();
 
   private readonly dialogue = inject(IonModalToken);
   private readonly outcome = inject(OutcomeService);

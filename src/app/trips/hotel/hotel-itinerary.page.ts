@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -13,10 +14,11 @@ import {
   downloadOutline,
 } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
+import { filter, take } from 'rxjs';
 import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainWords } from '@app/core/i18n/escape-html';
-import { whileShown } from '@app/core/pages/while-shown';
+import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { WalletService } from '@app/core/phone/wallet.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -30,6 +32,7 @@ import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
+import { AfterBookingService } from './follow-up/after-booking.service';
 import { BookAgainService } from './book-again.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import {
@@ -132,6 +135,11 @@ export class HotelItineraryPageComponent {
       downloadOutline,
     });
     this.load();
+    const isShown = isPageShown();
+    const afterBooking = inject(AfterBookingService);
+    toObservable(this.request.answer)
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => void afterBooking.begin(this.id, isShown));
     inject(BackgroundService).fetchAhead(loadRooms, loadPayment);
     void inject(WalletService)
       .isAvailable()

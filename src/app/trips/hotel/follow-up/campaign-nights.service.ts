@@ -3,6 +3,7 @@ import { firstValueFrom, forkJoin } from 'rxjs';
 import { wasNotSent } from '@app/core/http/failed-response';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import {
+  GamificationCampaign,
   GamificationSection,
   GamificationTransactionType,
 } from '@app/core/store/shared/gamification/gamification.model';
@@ -13,27 +14,34 @@ import { HotelItinerary } from '../hotel-itinerary.model';
 
 const { createTransaction, createTransactionSuccess, createTransactionFailure } = GamificationActions;
 
+export interface CountedNights {
+  campaign: GamificationCampaign;
+  nights: number;
+}
+
 /** Counts the nights of a new stay towards the goal of the campaign that the member has joined. */
 @Injectable({ providedIn: 'root' })
 export class CampaignNightsService {
   private readonly gamificationService = inject(GamificationService);
   private readonly outcomes = inject(OutcomeService);
 
-  /** Fails if they have to be sent again. */
-  async send(stay: HotelItinerary): Promise<void> {
+  /** Gives the campaign that has counted them, if one has. Fails if they have to be sent again. */
+  async send(stay: HotelItinerary): Promise<CountedNights | undefined> {
     const [campaigns, statistics] = await firstValueFrom(
       forkJoin([this.gamificationService.getActiveCampaigns(), this.gamificationService.getStatistics()]),
     );
-    if (!this.gamificationService.canSendTransaction(campaigns, statistics)) return;
+    if (!this.gamificationService.canSendTransaction(campaigns, statistics)) return undefined;
     const { nights = 0, start_date = '', end_date = '', refundable } = stay;
+    const campaign = this.gamificationService.getParticipatingCampaign(campaigns)!;
     const transaction = createTransaction({
       values: { nights, start_date, end_date, refundable: refundable !== 'NO REFUNDABLE' },
       section: GamificationSection.Hotels,
       transactionType: GamificationTransactionType.Booking,
-      campaignId: this.gamificationService.getParticipatingCampaign(campaigns)!.id,
+      campaignId: campaign.id,
       itineraryNumber: clearPropertyId(stay.itinerary_id),
     });
     const end = await this.outcomes.of(transaction, createTransactionSuccess, createTransactionFailure);
     if (end?.type === createTransactionFailure.type && wasNotSent(end.error)) throw end.error;
+    return end?.type === createTransactionSuccess.type ? { campaign, nights } : undefined;
   }
 }
