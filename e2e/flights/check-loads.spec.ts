@@ -57,7 +57,11 @@ test('the seats of a day are looked up, compared, saved and deleted', async ({ p
 test('what is missing is named, and a day without flights says so', async ({ page, sandbox }) => {
   const mistakes = page.getByRole('alert');
   await page.goto('/flights/flight-check-loads');
-  await expect(page.locator('ion-select')).toBeVisible();
+  await page.locator('ion-select').click();
+  await expect(page.getByRole('radio', { name: 'Norvane Air' })).toBeVisible();
+  await expect(page.getByText('Transporting airline is required')).toBeHidden();
+  await button(page, 'Cancel').click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await searchFlights(page);
   await expect(mistakes).toContainText(['Departure', 'Arrival', 'Transporting airline is required']);
   await pickAirline(page, 'Hartlow Air');

@@ -25,6 +25,11 @@ let count = 0;
       border-radius: var(--orvo-radius-control);
     }
 
+    // Whoever is still choosing has missed nothing yet.
+    ion-select.select-expanded + :host {
+      display: none;
+    }
+
     :host-context(.fields) {
       border-radius: 0;
 
