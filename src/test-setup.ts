@@ -1,4 +1,4 @@
-import { afterEach, vi } from 'vitest';
+import { afterEach, beforeEach, vi } from 'vitest';
 
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
@@ -29,3 +29,10 @@ afterEach(() => {
   // eslint-disable-next-line no-restricted-properties
   vi.useRealTimers();
 });
+
+/** In that window no dialogue of one test may cover the pages of the next, nor one that comes late. */
+beforeEach(() =>
+  document
+    .querySelectorAll('ion-modal, ion-popover, ion-action-sheet, ion-alert, ion-loading')
+    .forEach((overlay) => overlay.remove()),
+);

@@ -136,6 +136,8 @@ describe('watch button', () => {
     const [removal, ...more] = asked('DELETE');
     expect(more).toEqual([]);
     removal.flush({}, { status: 422, statusText: 'No' });
-    expect([await first.text(), await second.text()]).toEqual([watching, watching]);
+    await vi.waitFor(async () =>
+      expect([await first.text(), await second.text()]).toEqual([watching, watching]),
+    );
   });
 });
