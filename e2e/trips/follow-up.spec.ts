@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { expectToFit } from '../barriers.ts';
 import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
-import { answerAlert } from '../steps.ts';
+import { answerAlert, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test.use({ member: 'nearGoal' });
@@ -61,4 +62,23 @@ test('a booking is reported and counted once, also when its answer gets lost', a
     await game.getByRole('button', { name: 'Close' }).click();
     await expect(reservation(page)).toBeVisible();
   });
+});
+
+test('whoever has booked hears that their card could not be stored, however late', async ({
+  page,
+  sandbox,
+}) => {
+  const refusal = { status: 422, body: { error_description: 'Not this one' }, delay: 3000 };
+  sandbox.nextAnswer('POST */payment_methods.json', refusal);
+  await page.goto(hotelCheckout('Doca Azul'));
+  await page.locator('payment-type-card').getByRole('button').click();
+  await page.getByRole('button', { name: 'Use New Card' }).click();
+  await typeCard(page);
+  await slideToBook(page);
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+  const notice = page.getByRole('heading', { name: 'Good news!' });
+  await expect(notice).toBeVisible();
+  await expectToFit(page);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(notice).toHaveCount(0);
 });

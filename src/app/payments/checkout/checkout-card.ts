@@ -12,6 +12,7 @@ import { InitialValues, PaymentInformation } from '@app/payments/card/payment-in
 import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
 import type { PaymentModalComponent } from '@app/payments/form/payment-modal.component';
 import { lastStoredCards } from '@app/payments/stored-cards/last-stored-cards';
+import { NewCardService } from '@app/payments/stored-cards/new-card.service';
 import { PaymentSelectionDialogue } from '@app/payments/stored-cards/payment-selection-dialogue.service';
 
 interface CheckoutCardOptions {
@@ -39,6 +40,7 @@ export class CheckoutCard {
   private readonly store = inject(Store);
   private readonly paymentDialogue = inject(PaymentDialogue);
   private readonly selectionDialogue = inject(PaymentSelectionDialogue);
+  private readonly newCard = inject(NewCardService);
 
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly cards = lastStoredCards();
@@ -153,7 +155,7 @@ export class CheckoutCard {
     const information = this.information();
     if (this.sentToStore === information) return;
     this.sentToStore = information;
-    this.store.dispatch(PaymentMethodsActions.addPaymentMethod({ params: information.toJsonStoredCard() }));
+    this.newCard.store(information.toJsonStoredCard());
   }
 
   private takesStoredCards(): boolean | undefined {

@@ -1,6 +1,7 @@
 import { dayFromToday } from '@app/core/dates/day';
 import { shownTripDates } from '@app/trips/list/trip-dates';
 import { pictureUrl } from '@app/core/http/picture-url';
+import { blurPropertyId, encodeVendorPropertyID } from '@app/hotels/card/property-id';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 
 /** A booked stay. Amounts are in the currency of the booking, and those of all rooms together. */
@@ -124,3 +125,9 @@ export const cancelledRooms = ({ room_confirmations = [] }: HotelItinerary): num
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>
   customer_name ? `${customer_name} ${customer_last_name ?? ''}`.trim() : booking_email;
+
+/** As the API wants it. Only the first way knows GAR:GAR, only the second HTD. */
+export function shortIdOf(id: string): string {
+  const short = blurPropertyId(id);
+  return short.includes(':') ? encodeVendorPropertyID(short) : short;
+}

@@ -13,8 +13,8 @@ import {
   documentTextOutline,
   downloadOutline,
 } from 'ionicons/icons';
-import { BackgroundService } from '@app/core/background/background.service';
 import { filter, take } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainWords } from '@app/core/i18n/escape-html';
@@ -27,13 +27,14 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
-import { blurPropertyId, encodeVendorPropertyID, stripPropertyId } from '@app/hotels/card/property-id';
+import { stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
-import { AfterBookingService } from './follow-up/after-booking.service';
 import { BookAgainService } from './book-again.service';
+import { AfterBookingService } from './follow-up/after-booking.service';
+import { CardNoticeComponent } from './follow-up/card-notice.component';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import {
   addressOf,
@@ -43,6 +44,7 @@ import {
   HotelItinerary,
   ownerOf,
   pictureOf,
+  shortIdOf,
 } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
 import { totalOf } from './payment/payment-sums';
@@ -53,18 +55,13 @@ const loadRooms = () =>
 const loadPayment = () =>
   import('./payment/hotel-payment-info.component').then((m) => m.HotelPaymentInfoComponent);
 
-/** Only the first way knows GAR:GAR, only the second HTD. */
-function shortIdOf(id: string): string {
-  const short = blurPropertyId(id);
-  return short.includes(':') ? encodeVendorPropertyID(short) : short;
-}
-
 /** A booked stay, and all that can be done with it. Its number is there before anything has loaded. */
 @Component({
   selector: 'hotel-itinerary',
   imports: [
     ActivitiesBannerComponent,
     AddToWalletComponent,
+    CardNoticeComponent,
     IonSkeletonText,
     PAGE_PARTS,
     PictureDirective,

@@ -3,8 +3,9 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom, retry } from 'rxjs';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { newStayFollowedUp } from '@app/hotels/booking/hotel-checkout.actions';
-import { clearPropertyId, encodeVendorPropertyID } from '@app/hotels/card/property-id';
+import { clearPropertyId } from '@app/hotels/card/property-id';
 import { ReservationsService } from '@app/trips/reservations.service';
+import { shortIdOf } from '../hotel-itinerary.model';
 import { CampaignNightsService, CountedNights } from './campaign-nights.service';
 import { PurchaseReportsService } from './purchase-reports.service';
 
@@ -36,7 +37,7 @@ export class BookingFollowUpService {
     const sessions = endedSessions();
     const stay = await firstValueFrom(
       this.reservationsService
-        .getHotelReservation(encodeVendorPropertyID(itineraryId))
+        .getHotelReservation(shortIdOf(itineraryId))
         .pipe(retry({ count: 2, delay: 5000 })),
     );
     if (endedSessions() !== sessions) return undefined;

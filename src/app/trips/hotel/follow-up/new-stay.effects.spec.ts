@@ -143,6 +143,14 @@ describe('the follow-up of a booking', () => {
     expect(logPurchase).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['GAR:GAR:5', '0735'],
+    ['HTD:PKG:5', '1215'],
+  ])('asks for %s as %s', (itinerary_id, short) => {
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id } }));
+    api.expectOne(({ url }) => url.endsWith(`/itineraries/${short}.json`));
+  });
+
   it('ends with the session', async () => {
     store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
     store.dispatch(AuthApiActions.logout());
