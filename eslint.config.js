@@ -54,7 +54,7 @@ const features = [
 ];
 /** What features show one another. */
 const open = [
-  'home/(gamification|remote-cards)',
+  'home/(app-review/review-prompt\\.service|gamification|remote-cards)',
   'hotels/(card|details/info)',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',

@@ -82,3 +82,17 @@ test('whoever has booked hears that their card could not be stored, however late
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(notice).toHaveCount(0);
 });
+
+test.describe(() => {
+  test.use({ isNew: true });
+
+  test('the question for a rating waits until the game has closed', async ({ page }) => {
+    await page.goto(hotelCheckout('Doca Azul', oneNight));
+    await slideToBook(page);
+    const game = page.locator('ion-modal', { hasText: 'Your booking brings 1 night.' });
+    await game.getByRole('button', { name: 'Close' }).click();
+    await expect(page).toHaveURL('/app-review;fromConfirmation=true');
+    await page.goBack();
+    await expect(reservation(page)).toBeVisible();
+  });
+});

@@ -30,6 +30,18 @@ describe('the question for a rating on the home tab', () => {
     expect(prompt.isDue()).toBe(isDue);
   });
 
+  it.each([
+    ['2027-05-01', '/app-review;fromConfirmation=true'],
+    ['2027-05-02', '/'],
+  ])('comes after a booking for who wants to wait until %s: %s', async (waitToShowUntil, url) => {
+    vi.useFakeTimers({ now: new Date('2027-05-01T02:00Z'), toFake: ['Date'] });
+    const router = TestBed.inject(Router);
+    router.resetConfig([{ path: '**', children: [] }]);
+    store.dispatch(AppReviewActions.resetAppSessions({ waitToShowUntil }));
+    await prompt.openAfterBooking();
+    expect(router.url).toBe(url);
+  });
+
   it('opens if the API agrees, and counts as open until the member has left its page', async () => {
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', children: [] }]);

@@ -2,7 +2,11 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
-import { selectReviewWaitToShowUntil, selectShowReviewModal } from '@app/core/store/shared/shared.selectors';
+import {
+  selectReviewWaitToShowUntil,
+  selectShowReviewModal,
+  selectShowReviewModalInConfirmation,
+} from '@app/core/store/shared/shared.selectors';
 import { todayInUtc } from './waiting-date';
 
 /** Knows when the home tab is to ask for a rating: once a run at most, however the question was left. */
@@ -11,6 +15,7 @@ export class ReviewPromptService {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly showReviewModal = this.store.selectSignal(selectShowReviewModal);
+  private readonly showInConfirmation = this.store.selectSignal(selectShowReviewModalInConfirmation);
   private readonly waitToShowUntil = this.store.selectSignal(selectReviewWaitToShowUntil);
 
   /** The rating page has opened in this run, wherever from. */
@@ -19,6 +24,12 @@ export class ReviewPromptService {
   readonly isDue = computed(
     () => !this.wasAsked() && this.showReviewModal() && (this.waitToShowUntil() ?? '') <= todayInUtc(),
   );
+
+  /** After a booking it counts neither how often the app was started, nor whether it has asked in this run. */
+  async openAfterBooking(): Promise<void> {
+    const isDue = this.showInConfirmation() && (this.waitToShowUntil() ?? '') <= todayInUtc();
+    if (isDue) await this.router.navigate(['/app-review', { fromConfirmation: true }]);
+  }
 
   /** Resolves once the member has left the rating page. */
   async open(): Promise<void> {

@@ -1,17 +1,34 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
 import { BookingFollowUpService } from './booking-follow-up.service';
+import { CountedNights } from './campaign-nights.service';
+
+/** Long enough to read that the room is booked. */
+const TIME_TO_READ = 5000;
 
 /** What comes up by itself after a booking, one thing after the other. */
 @Injectable({ providedIn: 'root' })
 export class AfterBookingService {
   private readonly injector = inject(Injector);
+  private readonly dialogues = inject(DialogueService);
   private readonly followUps = inject(BookingFollowUpService);
+  private readonly reviewPrompt = inject(ReviewPromptService);
 
   /** Call it once the reservation stands. Only that of a new booking brings anything up. */
   async begin(itineraryId: string, isShown: () => boolean): Promise<void> {
-    const counted = await this.followUps.take(itineraryId);
-    if (!counted) return;
+    const followUp = this.followUps.take(itineraryId);
+    if (!followUp) return;
+    const isRead = new Promise((end) => setTimeout(end, TIME_TO_READ));
+    const counted = await followUp;
+    if (counted && isShown()) await this.tellNights(counted).catch((error) => console.warn(error));
+    await isRead;
+    // Also where the member has gone meanwhile, but not over what they have opened.
+    if (!this.dialogues.isOpen()) await this.reviewPrompt.openAfterBooking();
+  }
+
+  private async tellNights({ campaign, nights }: CountedNights): Promise<void> {
     const { CampaignDialogues } = await import('@app/home/gamification/campaign-dialogues.service');
-    if (isShown()) await this.injector.get(CampaignDialogues).tellNights(counted.campaign, counted.nights);
+    await this.injector.get(CampaignDialogues).tellNights(campaign, nights);
   }
 }
