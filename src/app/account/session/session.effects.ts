@@ -33,7 +33,6 @@ import {
 } from '@app/core/store/shared/shared.actions';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import * as TripsActions from '@app/trips/store/trips.actions';
 
 type Login = ReturnType<typeof AuthApiActions.loginSuccess>;
 
@@ -114,7 +113,7 @@ export class SessionEffects {
     if (session) this.rootPage.open('/');
     // Without the words of the member's airline.
     if (session?.account?.airlineCode) void this.languageService.use(this.translate.currentLang() ?? 'en');
-    return [TripsActions.clearFlights(), UTMParamsActions.clearUTMParams(), AuthApiActions.logoutSuccess()];
+    return [UTMParamsActions.clearUTMParams(), AuthApiActions.logoutSuccess()];
   });
 
   /** Tells the outside services who is there. None of them is waited for. */

@@ -249,7 +249,6 @@ describe('a logout', () => {
     expect(request.request.headers.get('Authorization')).toBe('Token token=token-of-ana');
     expect(types).toEqual([
       '[Auth/API] Logout',
-      '[Trips] Clear Flights',
       '[UTM Params] UTM Parmas Clear',
       '[Auth/API] Logout Success',
     ]);

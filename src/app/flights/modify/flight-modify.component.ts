@@ -1,6 +1,5 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Observable } from 'rxjs';
 import { asFailedResponse, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
@@ -18,9 +17,7 @@ import { FlightCartEntry } from '@app/flights/card/flight.model';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
-import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { ReservationsService } from '@app/trips/reservations.service';
-import * as TripsActions from '@app/trips/store/trips.actions';
 
 /** Milliseconds. So long the API takes until a ticket tells its new flights. */
 const UNTIL_IT_HOLDS = 1500;
@@ -41,7 +38,6 @@ const UNTIL_IT_HOLDS = 1500;
   host: { class: 'page-part' },
 })
 export class FlightModifyComponent {
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
@@ -64,7 +60,6 @@ export class FlightModifyComponent {
 
   constructor() {
     void this.smartlookHelper.customEvent('Flights - Modify start');
-    this.store.dispatch(FlightItineraryActions.reset());
   }
 
   protected changeFlight(place: number): void {
@@ -114,9 +109,6 @@ export class FlightModifyComponent {
       if (!hasEnded) return;
       await alert.onDidDismiss();
     }
-    this.store.dispatch(TripsActions.loadFutureFlights({ page: 1 }));
-    this.store.dispatch(TripsActions.loadPastFlights({ page: 1 }));
-    this.store.dispatch(FlightItineraryActions.clearFlightItinerary());
     await new Promise((resolve) => setTimeout(resolve, UNTIL_IT_HOLDS));
     if (!this.isShown()) return;
     const params = {

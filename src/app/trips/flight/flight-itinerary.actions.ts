@@ -14,6 +14,3 @@ export const getFlightItineraryFailure = createAction(
   '[Flight Itinerary] Get Flight Itinerary Failure',
   props<FailedResponse>(),
 );
-
-export const clearFlightItinerary = createAction('[Flight Itinerary] Clear Flight Itinerary');
-export const reset = createAction('[Flight Itinerary] Reset');

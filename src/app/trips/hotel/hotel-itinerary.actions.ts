@@ -14,4 +14,3 @@ export const getHotelItineraryFailure = createAction(
   '[Hotel Itinerary] Get Hotel Itinerary Failure',
   props<FailedResponse>(),
 );
-export const clearHotelItinerary = createAction('[Hotel Itinerary] Clear Hotel Itinerary');

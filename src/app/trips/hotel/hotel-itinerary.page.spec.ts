@@ -1,10 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { provideState } from '@ngrx/store';
 import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { tripsFeatureKey, tripsReducers } from '@app/trips/store/trips.reducer';
 import { HotelItineraryEffects } from './hotel-itinerary.effects';
 import { HotelItineraryPageComponent } from './hotel-itinerary.page';
 
@@ -15,7 +13,6 @@ describe('HotelItineraryPageComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(CoTravelersEffects, HotelItineraryEffects),
-        provideState(tripsFeatureKey, tripsReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
       ],
     });

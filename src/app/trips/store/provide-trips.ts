@@ -1,17 +1,14 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
-import { provideState } from '@ngrx/store';
 import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
 import { NewStayEffects } from '@app/trips/hotel/follow-up/new-stay.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelCancelEffects } from '@app/trips/hotel/rooms/hotel-cancel.effects';
 import { InsuranceReservationEffects } from '@app/trips/insurance/insurance-reservation.effects';
-import { tripsFeatureKey, tripsReducers } from './trips.reducer';
 
 /** For each module whose pages show a trip: that of the trips may not have loaded by then. */
 export function provideTrips(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    provideState(tripsFeatureKey, tripsReducers),
     provideEffects(
       FlightItineraryEffects,
       HotelItineraryEffects,

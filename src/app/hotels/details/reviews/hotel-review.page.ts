@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
@@ -76,7 +75,6 @@ export class HotelReviewPageComponent {
     addIcons({ thumbsDown, thumbsDownOutline, thumbsUp, thumbsUpOutline });
     loadingWhile(() => this.isShown() && this.stayRequest.pending());
 
-    inject(Store).dispatch(HotelItineraryActions.clearHotelItinerary());
     const { itineraryId } = this;
     if (itineraryId) this.stayRequest.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
     whileShown(inject(NetworkStatusService).changes$).subscribe(
