@@ -1,10 +1,11 @@
 import { computed, Directive, inject, signal, Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
-import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
@@ -48,9 +49,11 @@ export abstract class TripLists {
   protected readonly shown = signal<string | undefined>(undefined);
 
   constructor() {
-    whileShown(inject(NetworkStatusService).changes$).subscribe((isOnline) => {
-      if (!isOnline) return;
-      this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow());
-    });
+    // Not only while the page is in front: the network may also return while it comes.
+    inject(NetworkStatusService)
+      .changes$.pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() =>
+        this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
+      );
   }
 }
