@@ -2,8 +2,9 @@ import { afterEach, beforeEach, vi } from 'vitest';
 
 // For what hangs: a busy machine may take its time.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
-const { waitFor } = vi;
+const { waitFor, waitUntil } = vi;
 vi.waitFor = (callback, options = 30_000) => waitFor(callback, options);
+vi.waitUntil = (callback, options = 30_000) => waitUntil(callback, options);
 
 /** Nothing has a size or a place here. */
 class BlindObserver {
