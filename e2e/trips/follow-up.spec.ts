@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
-import { answerAlert, typeCard } from '../steps.ts';
+import { answerAlert, button, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test.use({ member: 'nearGoal' });
@@ -95,4 +95,23 @@ test.describe(() => {
     await page.goBack();
     await expect(reservation(page)).toBeVisible();
   });
+});
+
+test('a campaign loses the nights of a stay that is cancelled, also when the answer gets lost', async ({
+  page,
+  sandbox,
+}) => {
+  const { home, account } = sandbox.world;
+  const bookings = () => home.challenges.transactionsOf(account.members.sample.nearGoal).length;
+  await page.goto(hotelCheckout('Doca Azul', oneNight));
+  await slideToBook(page);
+  const game = page.locator('ion-modal', { hasText: 'Moonrest Sweepstakes' });
+  await game.getByRole('button', { name: 'Close' }).click();
+  expect(bookings()).toBe(1);
+  await button(page, 'Cancellation Policy').click();
+  await button(page, 'Cancel Itinerary').click();
+  sandbox.nextAnswer('DELETE *lodgings/*', { lost: true });
+  await button(page, 'Yes').click();
+  await answerAlert(page, 'your cancellation has gone through');
+  await expect.poll(bookings).toBe(0);
 });

@@ -2,14 +2,12 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 
-const routes: Routes = [
-  {
-    path: '',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.cars'),
-    data: { title: 'Cars', picture: 'road-dawn' },
-  },
-];
+const routes: Routes = ['', 'search'].map((path) => ({
+  path,
+  loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+  title: _('plain_page.cars'),
+  data: { title: 'Cars', picture: 'road-dawn' },
+}));
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class CarsModule {}

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { map, Observable, switchMap } from 'rxjs';
@@ -81,9 +81,14 @@ export class ReservationsService {
   }
 
   getHotelReservation(itineraryId: string): Observable<HotelItinerary> {
-    return this.http
-      .get<HotelItinerary>(apiUrl`/api/v1/hotels/itineraries/${itineraryId}.json`)
-      .pipe(needs({}));
+    return this.http.get<HotelItinerary>(apiUrl`/api/v1/hotels/itineraries/${itineraryId}.json`).pipe(
+      needs({}),
+      map((stay) => {
+        // It names a stay that can't be shown.
+        if (stay.redirect) throw new HttpErrorResponse({ status: 404 });
+        return stay;
+      }),
+    );
   }
 
   cancelHotelReservation({ id, ...params }: HotelCancelParams): Observable<{ message: string }> {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { dayFromToday } from '@app/core/dates/day';
+import { dayFromToday, StayDays } from '@app/core/dates/day';
 import { knownParams } from '@app/core/pages/known-params';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
@@ -10,6 +10,15 @@ import { stripPropertyId, supplierName } from '@app/hotels/card/property-id';
 import { HotelItinerary, HotelRoomConfirmation } from './hotel-itinerary.model';
 
 const guestsOf = ({ adults, child_ages = [] }: HotelRoomConfirmation) => [adults, ...child_ages].join();
+
+/** What is left of the days of a stay, until tomorrow at least. */
+export function daysToCome({ start_date = '', end_date = '' }: HotelItinerary): StayDays {
+  const [today, tomorrow] = [dayFromToday(), dayFromToday(1)];
+  return {
+    checkinIso: start_date > today ? start_date : today,
+    checkoutIso: end_date > tomorrow ? end_date : tomorrow,
+  };
+}
 
 /** Leads from a booked stay to the rooms of the same hotel, for the same guests. */
 @Injectable({ providedIn: 'root' })
@@ -20,14 +29,14 @@ export class BookAgainService {
 
   open(stay: HotelItinerary): void {
     this.report(stay);
-    const [today, tomorrow] = [dayFromToday(), dayFromToday(1)];
-    const { start_date = today, end_date = tomorrow, room_confirmations: rooms = [] } = stay;
+    const { room_confirmations: rooms = [] } = stay;
+    const { checkinIso: checkin, checkoutIso: checkout } = daysToCome(stay);
     void this.router.navigate([
       '/hotels/details',
       knownParams({
         allowRepeatBooking: true,
-        checkin: start_date > today ? start_date : today,
-        checkout: end_date > tomorrow ? end_date : tomorrow,
+        checkin,
+        checkout,
         currency: this.currency() ?? 'USD',
         destination: stay.hotel_city,
         'guests[]': rooms.map(guestsOf).join('|'),

@@ -12,6 +12,5 @@ export class HotelItineraryEffects {
     call: ({ itineraryId }) => this.reservationsService.getHotelReservation(itineraryId),
     success: (hotelItinerary) => HotelItineraryActions.getHotelItinerarySuccess({ hotelItinerary }),
     failure: HotelItineraryActions.getHotelItineraryFailure,
-    latestOnly: true,
   });
 }

@@ -1,8 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { provideState, Store } from '@ngrx/store';
 import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
+import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
+import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { getHotelItinerary } from './hotel-itinerary.actions';
 import { HotelItineraryEffects } from './hotel-itinerary.effects';
 import { HotelItineraryPageComponent } from './hotel-itinerary.page';
 
@@ -13,6 +17,7 @@ describe('HotelItineraryPageComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(CoTravelersEffects, HotelItineraryEffects),
+        provideState(hotelFeatureKey, hotelReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
       ],
     });
@@ -52,13 +57,31 @@ describe('HotelItineraryPageComponent', () => {
   });
 
   it.each([
-    [{}, 'trips.no_found'],
-    [{ fromCheckout: 'true' }, 'trips.booked_but_not_found'],
-  ])('says why it cannot be found (%s)', async (params, reason) => {
-    const { element, request } = await open('011778899', params);
+    ['an old link', false, 'trips.no_found'],
+    ['a booking', true, 'trips.booked_but_not_found'],
+  ])('says why it cannot be found after %s', async (_, isNew, reason) => {
+    const { element, request, text } = await open('011778899', { fromCheckout: 'true' });
+    const resp = { itinerary_id: 'EAN:PKG:778899' };
+    if (isNew) TestBed.inject(Store).dispatch(bookHotelSuccess({ resp }));
     request('011778899').flush({}, { status: 404, statusText: 'None' });
     const alert = await vi.waitUntil(() => element.querySelector('[role=alert]'));
     expect(alert.textContent).toContain(reason);
     expect(alert.querySelector('ion-button')).toBeNull();
+    expect(text()!.includes('trips.booking_complete')).toBe(isNew);
+  });
+
+  it('keeps waiting for its stay when another page asks for one', async () => {
+    const { element, request } = await open('011778899');
+    TestBed.inject(Store).dispatch(getHotelItinerary({ itineraryId: '0111' }));
+    request('0111').flush({ hotel_name: 'Doca Azul' });
+    request('011778899').flush(stay);
+    await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
+  });
+
+  it('shows no stay that the API takes back', async () => {
+    const { element, request } = await open('011778899');
+    request('011778899').flush({ ...stay, redirect: true });
+    const alert = await vi.waitUntil(() => element.querySelector('[role=alert]'));
+    expect(alert.textContent).toContain('trips.no_found');
   });
 });

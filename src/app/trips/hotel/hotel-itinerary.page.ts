@@ -2,11 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import {
   bedOutline,
   businessOutline,
+  carOutline,
   cardOutline,
   checkmarkCircle,
   chevronForwardOutline,
@@ -17,6 +19,7 @@ import { filter, take } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { submission } from '@app/core/forms/submission';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
@@ -27,8 +30,9 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
-import { stripPropertyId } from '@app/hotels/card/property-id';
+import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
+import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
@@ -49,6 +53,7 @@ import {
 import { MapSiteService } from './map-site.service';
 import { totalOf } from './payment/payment-sums';
 import { ReceiptService } from './payment/receipt.service';
+import { RentACarService } from './rent-a-car.service';
 
 const loadRooms = () =>
   import('./rooms/hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
@@ -80,6 +85,8 @@ export class HotelItineraryPageComponent {
   private readonly amenityService = inject(AmenityService);
   private readonly bookAgainService = inject(BookAgainService);
   private readonly mapSite = inject(MapSiteService);
+  private readonly rentACar = inject(RentACarService);
+  private readonly submit = submission();
   protected readonly receipts = inject(ReceiptService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
@@ -99,9 +106,16 @@ export class HotelItineraryPageComponent {
     const status = this.request.failure()?.status ?? 0;
     return status >= 400 && status < 500;
   });
+  /** Just booked, and not seen since. */
+  private readonly newStays = inject(Store).selectSignal(selectNewStays);
+  protected readonly isNew = computed(() => !!this.newStays()?.includes(clearPropertyId(this.id)));
   /** What the list has shown of it. */
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;
   protected readonly stay = computed(() => this.request.answer()?.hotelItinerary ?? this.known);
+  /** Old links say so, too. */
+  protected readonly isBookingNews = computed(
+    () => this.fromCheckout && (this.isUnknown() ? this.isNew() : this.stay()?.local_status !== 'CANCELLED'),
+  );
   /** As it was before a cancellation: it would offer that once more. */
   private outdated?: HotelItinerary;
   /** What the desk asks for. */
@@ -125,6 +139,7 @@ export class HotelItineraryPageComponent {
     addIcons({
       bedOutline,
       businessOutline,
+      carOutline,
       cardOutline,
       checkmarkCircle,
       chevronForwardOutline,
@@ -156,6 +171,10 @@ export class HotelItineraryPageComponent {
 
   protected openMap(stay: HotelItinerary): void {
     void this.mapSite.open(stay);
+  }
+
+  protected rentCar(stay: HotelItinerary): void {
+    void this.submit(() => this.rentACar.open(stay));
   }
 
   protected openHotel({ hotel_content = {} }: HotelItinerary): void {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { wasNotSent } from '@app/core/http/failed-response';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -12,7 +13,8 @@ import { GamificationService } from '@app/home/gamification/gamification.service
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { HotelItinerary } from '../hotel-itinerary.model';
 
-const { createTransaction, createTransactionSuccess, createTransactionFailure } = GamificationActions;
+const { cancelTransaction, createTransaction, createTransactionSuccess, createTransactionFailure } =
+  GamificationActions;
 
 export interface CountedNights {
   campaign: GamificationCampaign;
@@ -24,6 +26,7 @@ export interface CountedNights {
 export class CampaignNightsService {
   private readonly gamificationService = inject(GamificationService);
   private readonly outcomes = inject(OutcomeService);
+  private readonly store = inject(Store);
 
   /** Gives the campaign that has counted them, if one has. Fails if they have to be sent again. */
   async send(stay: HotelItinerary): Promise<CountedNights | undefined> {
@@ -43,5 +46,15 @@ export class CampaignNightsService {
     const end = await this.outcomes.of(transaction, createTransactionSuccess, createTransactionFailure);
     if (end?.type === createTransactionFailure.type && wasNotSent(end.error)) throw end.error;
     return end?.type === createTransactionSuccess.type ? { campaign, nights } : undefined;
+  }
+
+  /** Takes the nights of a cancelled stay back. */
+  async withdraw(itinerary_id: string): Promise<void> {
+    const campaigns = await firstValueFrom(this.gamificationService.getActiveCampaigns());
+    const campaign = this.gamificationService.getParticipatingCampaign(campaigns);
+    if (!campaign?.user_participating || campaign.finished) return;
+    this.store.dispatch(
+      cancelTransaction({ itinerary_id, section: GamificationSection.Hotels, campaign_id: campaign.id }),
+    );
   }
 }
