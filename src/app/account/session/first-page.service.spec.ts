@@ -12,6 +12,7 @@ it.each<[string, string, Partial<User> | null, string]>([
   ['android', '/', { call_center_admin: true, first_time_login: true }, '/first-time-login'],
   ['web', '/trips', null, '/'],
   ['web', '/share-itinerary?share_code=a7', null, '/share-itinerary?share_code=a7'],
+  ['web', '/hotels/reservations/confirmation/EAN:PKG:1', null, '/hotels/reservations/confirmation/EAN:PKG:1'],
   ['web', '/trips', {}, '/trips'],
   ['web', '/trips', { first_time_login: true }, '/first-time-login'],
 ])('a start of %s at %s with %j begins on %s', async (name, address, session, first) => {

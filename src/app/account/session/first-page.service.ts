@@ -29,8 +29,9 @@ export class FirstPageService {
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
     // In a browser a member stays on the page that was loaded. So does a visitor for whom the app has reloaded it, or
-    // whom somebody has sent the link of a stay.
-    const isVisitorsPage = this.reopen.isReopened || this.location.path().includes('/share-itinerary');
+    // who opens a stay from a mail: its page knows what to do.
+    const isVisitorsPage =
+      this.reopen.isReopened || /\/(share-itinerary|hotels\/reservations)/.test(this.location.path());
     const stays = this.isWeb && (page === '/tabs/home' || (!session && isVisitorsPage));
     if (!stays) this.rootPage.open(page);
   }
