@@ -101,8 +101,8 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         </p>
         ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
 
-        <h2>Cancel stays</h2>
-        <p>Inês Moreau has some that are hard to cancel:</p>
+        <h2>Booked stays</h2>
+        <p>Inês Moreau has some that are hard to show or to cancel:</p>
         ${listOf(Object.entries(hardStays).map(([hotel, { about }]) => [hotel, about]))}
 
         <h2>Disturb the next answers</h2>

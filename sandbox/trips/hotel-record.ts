@@ -85,6 +85,7 @@ export function hotelRecord(stay: HotelStay, request: FastifyRequest) {
   const { city, state, country } = townOf(hotel.place);
   const [promotion] = room.promotions;
   const { member } = stay.member.record;
+  const { cannotBeShown, isOneByOne, lacksPictureAndPlace } = hardStays[hotel.name] ?? {};
   return {
     itinerary_id: stay.id,
     orvo: hotel.orvo,
@@ -95,15 +96,21 @@ export function hotelRecord(stay: HotelStay, request: FastifyRequest) {
     hotel_state: state,
     hotel_zip: towns.find(({ name }) => name === hotel.place.name)?.zip ?? '',
     hotel_country: country,
-    hotel_image: firstPicture(hotel, request) ?? '',
-    hotel_content: contentOf(hotel, room),
+    hotel_image: (!lacksPictureAndPlace && firstPicture(hotel, request)) || '',
+    hotel_content: {
+      ...contentOf(hotel, room),
+      ...(lacksPictureAndPlace && { lat: undefined, lng: undefined }),
+    },
     start_date: stay.checkin,
     end_date: stay.checkout,
     nights: nightsOf(stay),
     local_status: isGivenUp(stay) ? 'CANCELLED' : 'BOOKED',
-    ...(hardStays[hotel.name]?.isOneByOne && { cancellable_full_itinerary: false }),
+    ...(isOneByOne && { cancellable_full_itinerary: false }),
+    ...(cannotBeShown && { redirect: true }),
     access_code: stay.accessCode,
-    receipt: `${request.protocol}://${request.host}/outside/receipt-${stay.id.split(':').at(-1)}`,
+    receipt: lacksPictureAndPlace
+      ? ''
+      : `${request.protocol}://${request.host}/outside/receipt-${stay.id.split(':').at(-1)}`,
     trip_reason: stay.reason,
     value_add_items: room.value_add_items.map(({ name }) => name),
     cancellation_policy: room.cancellation_policy,

@@ -2,6 +2,7 @@ import type { Routes } from '../feature.ts';
 import { cityOf } from '../hotels/localities.ts';
 import { firstPicture } from '../hotels/pictures.ts';
 import { fields, oneOf } from '../server/fields.ts';
+import { hardStays } from './hard-stays.ts';
 import { hotelRecord } from './hotel-record.ts';
 import { isGivenUp, type HotelStay } from './hotel-stays.ts';
 import { halfOf, pageOf, referrerOf, tripsInOrder } from './trip-list.ts';
@@ -26,7 +27,9 @@ export const hotelStays: Routes = (api) => {
     const data = tripsInOrder(page, isPast, datesOf).map((stay) => ({
       itineraryId: stay.id,
       hotelName: stay.hotel.name,
-      hotelImage: firstPicture(stay.hotel, request),
+      hotelImage: hardStays[stay.hotel.name]?.lacksPictureAndPlace
+        ? undefined
+        : firstPicture(stay.hotel, request),
       destination: cityOf(stay.hotel.place),
       startDate: stay.checkin,
       endDate: stay.checkout,

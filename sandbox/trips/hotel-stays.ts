@@ -9,6 +9,7 @@ import { longForm } from '../hotels/ids.ts';
 import type { Stay } from '../hotels/rates.ts';
 import type { OfferedRoom } from '../hotels/rooms/rooms.ts';
 import { Refusal } from '../server/refusal.ts';
+import { hardStays } from './hard-stays.ts';
 import type { InsuredTraveler } from './policies.ts';
 import { sampleStays } from './sample-stays.ts';
 
@@ -79,7 +80,7 @@ export class HotelStays {
   }
 
   add(booked: NewStay): HotelStay {
-    const number = ++this.lastNumber;
+    const number = `${++this.lastNumber}${hardStays[booked.hotel.name]?.hasHyphen ? '-2' : ''}`;
     const rateKind = booked.room.room_id.slice(0, 3);
     const id = longForm(`${rateKind}${number}`);
     const stay = {
@@ -90,7 +91,7 @@ export class HotelStays {
         confirmation: `${number}${index + 1}`,
         hotelConfirmation: id.startsWith(SLOW_SUPPLIER) ? '' : digits(7, `${number} ${index}`),
       })),
-      accessCode: rateKind === SITE_WITH_CODES ? digits(4, `${number}`) : '',
+      accessCode: rateKind === SITE_WITH_CODES ? digits(4, number) : '',
     };
     this.all.push(stay);
     return stay;

@@ -63,7 +63,8 @@ function stayOf(member: Member, [name, checkin, checkout, more = {}]: Sample): N
   };
 }
 
-export const sampleStays = ({ ordinary, friend }: Members['sample']) => [
+export const sampleStays = ({ ordinary, friend, nearGoal }: Members['sample']) => [
   ...ofOrdinary().map((sample) => stayOf(ordinary, sample)),
   stayOf(friend, ['The Alder House', day(40), day(44)]),
+  stayOf(nearGoal, ['Hotel Jardim das Amoreiras', day(-1), day(3)]),
 ];
