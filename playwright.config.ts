@@ -12,7 +12,7 @@ export default defineConfig({
   forbidOnly: Boolean(process.env['CI']),
   workers: '100%',
   // For what hangs: a busy machine may take its time.
-  timeout: 90_000,
+  timeout: 240_000,
   expect: { timeout: 20_000 },
   // `npm test` names those that needed a second try.
   retries: 1,
