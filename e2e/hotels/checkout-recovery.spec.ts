@@ -132,6 +132,8 @@ test('a link into the checkout ends on a useful page', async ({ page, context, s
   });
 
   await test.step('the member declines the new price', async () => {
+    // The way back to an earlier run of the app would cut off what this one still sends.
+    await page.goto('about:blank');
     await page.goto(link);
     await slideToBook(page);
     await dialogue(page, 'Price Update').getByRole('button', { name: 'Search other rooms' }).click();
