@@ -5,7 +5,7 @@ import { PlatformService } from './platform.service';
 export interface SharedLink {
   title: string;
   text: string;
-  url: string;
+  url?: string;
 }
 
 /** How browsers and phones say that the member has closed the sheet, or that it is still open. */

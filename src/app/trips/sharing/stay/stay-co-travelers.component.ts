@@ -5,6 +5,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
+import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import {
   addCoTraveler,
@@ -37,6 +38,7 @@ export class StayCoTravelersComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly outcome = inject(OutcomeService);
+  private readonly shareService = inject(ShareService);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
@@ -88,9 +90,14 @@ export class StayCoTravelersComponent {
     });
     if (!invitation) return;
     const params = { itineraryId: this.itineraryId(), invitations: [invitation] };
-    await this.change(() =>
+    const end = await this.change(() =>
       this.outcome.of(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure),
     );
+    const { sharedCode } = (end && 'response' in end && end.response.sharedCodes?.[0]) || {};
+    // Only e-mails are sent by the API.
+    if (sharedCode && invitation.type === 'PHONE') {
+      await this.shareService.share({ title: sharedCode.description, text: sharedCode.url });
+    }
   }
 
   protected async remove({ sharedItineraryId, id }: CoTraveler): Promise<void> {
@@ -106,12 +113,14 @@ export class StayCoTravelersComponent {
   }
 
   /** A failure may have changed something, too: only the API knows who is on the stay by then. */
-  private async change(send: () => Promise<object | undefined>): Promise<void> {
+  private async change<End extends object>(send: () => Promise<End | undefined>): Promise<End | undefined> {
     const end = await this.submit(async () => {
       const end = await send();
       await this.members().load(this.itineraryId());
       return end;
     });
-    if (end && 'error' in end) await this.alertHelper.tellFailure(sharingFailure(end as FailedResponse));
+    if (end && 'error' in end)
+      await this.alertHelper.tellFailure(sharingFailure(end as object as FailedResponse));
+    return end;
   }
 }

@@ -67,8 +67,10 @@ export class StaySharingComponent implements OnInit {
     const members = this.members.all();
     const isOurs = !source && clearPropertyId(String(itineraryId)) === this.itineraryId();
     if (!members || !isOurs || this.isInviting()) return [];
-    return invitations.filter(({ description: invited }) =>
-      members.every(({ email, description }) => invited !== (email ?? description)),
+    return invitations.filter(
+      ({ description: invited, type }) =>
+        // The link for a contact of the phone is handed on by the member.
+        type !== 'PHONE' && members.every(({ email, description }) => invited !== (email ?? description)),
     );
   });
   protected readonly missingNames = computed(() =>
