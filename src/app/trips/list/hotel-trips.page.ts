@@ -9,6 +9,7 @@ import { environment } from '@app/core/settings/environment';
 import { blurPropertyId, clearPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { cancelSuccess } from '@app/trips/hotel/rooms/hotel-cancel.actions';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -63,8 +64,11 @@ export class HotelTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/hotel/hotel-itinerary.page'));
-    inject(Actions)
-      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess), takeUntilDestroyed())
+    const actions$ = inject(Actions).pipe(takeUntilDestroyed());
+    // The member may have left the stay before the answer came.
+    actions$.pipe(ofType(cancelSuccess)).subscribe(() => this.beginAnew());
+    actions$
+      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess))
       .subscribe(({ hotelItinerary }) => this.moveIfCancelled(hotelItinerary));
   }
 
@@ -72,7 +76,10 @@ export class HotelTripsPageComponent extends TripLists {
   private moveIfCancelled({ itinerary_id, local_status }: HotelItinerary): void {
     const id = clearPropertyId(itinerary_id);
     const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => clearPropertyId(itineraryId) === id);
-    if (local_status !== 'CANCELLED' || !isUpcoming) return;
+    if (local_status === 'CANCELLED' && isUpcoming) this.beginAnew();
+  }
+
+  private beginAnew(): void {
     this.upcoming.beginAnew();
     this.past.beginAnew();
   }
