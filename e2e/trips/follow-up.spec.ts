@@ -79,7 +79,7 @@ test('whoever has booked hears that their card could not be stored, however late
   const notice = page.getByRole('heading', { name: 'Good news!' });
   await expect(notice).toBeVisible();
   await expectToFit(page);
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.locator('card-notice').getByRole('button', { name: 'Close' }).click();
   await expect(notice).toHaveCount(0);
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { button } from '../steps.ts';
 import { expect, test } from '../test.ts';
@@ -44,6 +45,7 @@ test.describe('a stay that began yesterday', () => {
     await expect(button(page, 'Cancel Itinerary')).toHaveCount(0);
     await button(page, 'Close').click();
     await button(page, 'Book Again').click();
-    await expect(page.getByRole('heading', { name: 'Hotel Jardim das Amoreiras' })).toBeVisible();
+    await expect(page).toHaveURL(new RegExp(`/hotels/details;.*checkin=${day(0)}`));
+    await expect(page.getByRole('heading', { name: 'Hotel Jardim das Amoreiras', level: 1 })).toBeVisible();
   });
 });
