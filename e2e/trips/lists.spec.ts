@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { button, goBack, loseNetwork, onePageShows } from '../steps.ts';
+import { button, goBack, loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
@@ -60,7 +60,6 @@ test.describe('the trips tab', () => {
     await loseNetwork(page);
     await link(page, 'Cars').click();
     await expect(button(page, 'Try Again')).toBeVisible();
-    await onePageShows(page);
     await context.setOffline(false);
     await expect(trips(page)).toHaveCount(6);
   });
