@@ -102,7 +102,8 @@ export async function loseNetwork(page: Page): Promise<void> {
   let last = Date.now();
   const note = () => void (last = Date.now());
   page.on('request', note);
-  await expect.poll(() => Date.now() - last).toBeGreaterThan(1000);
+  // On a slow machine the app fetches ahead for long.
+  await expect.poll(() => Date.now() - last, { timeout: 0 }).toBeGreaterThan(1000);
   page.off('request', note);
   await page.context().setOffline(true);
 }
