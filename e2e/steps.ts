@@ -99,12 +99,19 @@ export async function showHomeAgain(page: Page): Promise<void> {
 
 /** Loses the network once nothing more is on its way: what tells of it comes behind the first page. */
 export async function loseNetwork(page: Page): Promise<void> {
-  let last = Date.now();
-  const note = () => void (last = Date.now());
-  page.on('request', note);
-  // On a slow machine the app fetches ahead for long.
-  await expect.poll(() => Date.now() - last, { timeout: 0 }).toBeGreaterThan(1000);
-  page.off('request', note);
+  let sent = 0;
+  let before: number;
+  const count = () => void sent++;
+  page.on('request', count);
+  do {
+    before = sent;
+    // By the page's own clock: on a slow machine it works for long between two requests.
+    await page.evaluate(async () => {
+      for (let pause = 0; pause < 10; pause++)
+        await new Promise((idle) => setTimeout(() => requestIdleCallback(idle), 100));
+    });
+  } while (sent !== before);
+  page.off('request', count);
   await page.context().setOffline(true);
 }
 

@@ -57,6 +57,7 @@ test.describe('the trips tab', () => {
 
   test('without a network a list says so, and comes by itself later', async ({ page, context }) => {
     await page.goto('/tabs/trips');
+    await expect(link(page, 'Cars')).toBeVisible();
     await loseNetwork(page);
     await link(page, 'Cars').click();
     await expect(button(page, 'Try Again')).toBeVisible();
