@@ -86,11 +86,14 @@ test('whoever has booked hears that their card could not be stored, however late
 test.describe(() => {
   test.use({ isNew: true });
 
-  test('the question for a rating waits until the game has closed', async ({ page }) => {
+  test('the game, co-travelers and the question for a rating come one after the other', async ({ page }) => {
     await page.goto(hotelCheckout('Doca Azul', oneNight));
     await slideToBook(page);
     const game = page.locator('ion-modal', { hasText: 'Your booking brings 1 night.' });
     await game.getByRole('button', { name: 'Close' }).click();
+    await page.getByRole('button', { name: 'Add Traveler' }).click();
+    const coTravelers = page.locator('ion-modal', { hasText: 'Nils Ferro' });
+    await coTravelers.getByRole('button', { name: 'Close' }).click();
     await expect(page).toHaveURL('/app-review;fromConfirmation=true');
     await page.goBack();
     await expect(reservation(page)).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
@@ -123,6 +123,7 @@ export class HotelItineraryPageComponent {
     () => this.stay()?.room_confirmations?.flatMap((room) => room.hotel_confirmation_number || []) ?? [],
   );
 
+  private readonly sharing = viewChild(StaySharingComponent);
   protected readonly hasWallet = signal(false);
 
   protected readonly addressOf = addressOf;
@@ -151,7 +152,9 @@ export class HotelItineraryPageComponent {
     const afterBooking = inject(AfterBookingService);
     toObservable(this.request.answer)
       .pipe(filter(Boolean), take(1))
-      .subscribe(() => void afterBooking.begin(this.id, isShown));
+      .subscribe(
+        () => void afterBooking.begin(this.params, isShown, () => this.sharing()?.openCoTravelers()),
+      );
     inject(BackgroundService).fetchAhead(loadRooms, loadPayment);
     void inject(WalletService)
       .isAvailable()

@@ -1,4 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { Params } from '@angular/router';
+import { _ } from '@ngx-translate/core';
+import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
 import { BookingFollowUpService } from './booking-follow-up.service';
@@ -11,20 +14,39 @@ const TIME_TO_READ = 5000;
 @Injectable({ providedIn: 'root' })
 export class AfterBookingService {
   private readonly injector = inject(Injector);
+  private readonly guardDialogues = inject(GuardDialogues);
   private readonly dialogues = inject(DialogueService);
   private readonly followUps = inject(BookingFollowUpService);
   private readonly reviewPrompt = inject(ReviewPromptService);
 
-  /** Call it once the reservation stands. Only that of a new booking brings anything up. */
-  async begin(itineraryId: string, isShown: () => boolean): Promise<void> {
+  /** Call it once the reservation stands, with what its page was opened with. Only a new booking brings anything up. */
+  async begin(
+    { itineraryId, showCoTravelerModal, bestPriceCar }: Params,
+    isShown: () => boolean,
+    openCoTravelers: () => unknown,
+  ): Promise<void> {
     const followUp = this.followUps.take(itineraryId);
     if (!followUp) return;
     const isRead = new Promise((end) => setTimeout(end, TIME_TO_READ));
     const counted = await followUp;
     if (counted && isShown()) await this.tellNights(counted).catch((error) => console.warn(error));
     await isRead;
+    const isAlone = showCoTravelerModal === 'true' && !Number(bestPriceCar);
+    if (isAlone && isShown() && !this.dialogues.isOpen()) await this.offerCoTravelers(openCoTravelers);
     // Also where the member has gone meanwhile, but not over what they have opened.
     if (!this.dialogues.isOpen()) await this.reviewPrompt.openAfterBooking();
+  }
+
+  private offerCoTravelers(openCoTravelers: () => unknown): Promise<void> {
+    return this.guardDialogues.offer(
+      () => import('./first-time-co-traveler-modal.component'),
+      async ({ FirstTimeCoTravelerModalComponent }) => {
+        const answer = await this.dialogues.open(FirstTimeCoTravelerModalComponent, {
+          heading: _('co-travelers.bring_the_gang_title'),
+        });
+        if (answer?.openCoTravelerModal) await openCoTravelers();
+      },
+    );
   }
 
   private async tellNights({ campaign, nights }: CountedNights): Promise<void> {

@@ -89,7 +89,7 @@ export class StaySharingComponent implements OnInit {
     void this.load();
   }
 
-  protected async openCoTravelers(): Promise<void> {
+  async openCoTravelers(): Promise<void> {
     this.report('co_traveler');
     if (!this.members.all() || this.members.failure()) await this.submit(() => this.load());
     const failure = this.members.failure();
