@@ -4,6 +4,8 @@ export interface SamplePlace {
   latitude: number;
   longitude: number;
   countryCode: string;
+  /** By which its clocks go. */
+  zone: string;
   /** The key of its name. */
   region: string;
   /** A file of the app's own pictures, without its ending. */
@@ -15,24 +17,65 @@ const place = (
   latitude: number,
   longitude: number,
   countryCode: string,
+  zone: string,
   region: string,
   picture: string,
-): SamplePlace => ({ name, latitude, longitude, countryCode, region, picture });
+): SamplePlace => ({ name, latitude, longitude, countryCode, zone, region, picture });
 
 export const places: readonly SamplePlace[] = [
-  place('Lisbon, Portugal', 38.7223, -9.1393, 'PT', 'regions.europe', 'oldtown-day'),
-  place('Barcelona, Spain', 41.3874, 2.1686, 'ES', 'regions.europe', 'harbour-day'),
-  place('Rome, Italy', 41.9028, 12.4964, 'IT', 'regions.europe', 'terrace-dusk'),
-  place('Oslo, Norway', 59.9139, 10.7522, 'NO', 'regions.europe', 'harbour-dawn'),
-  place('Interlaken, Switzerland', 46.6863, 7.8632, 'CH', 'regions.europe', 'mountains-day'),
-  place('Cancún, Mexico', 21.1619, -86.8515, 'MX', 'regions.caribbean', 'coast-day'),
-  place('Punta Cana, Dominican Republic', 18.5601, -68.3725, 'DO', 'regions.caribbean', 'island-dawn'),
-  place('Miami, FL, United States', 25.7617, -80.1918, 'US', 'regions.north_america', 'pool-dusk'),
-  place('New York, NY, United States', 40.7128, -74.006, 'US', 'regions.north_america', 'skyline-dusk'),
-  place('Denver, CO, United States', 39.7392, -104.9903, 'US', 'regions.north_america', 'mountains-dawn'),
-  place('Dubai, United Arab Emirates', 25.2048, 55.2708, 'AE', 'regions.middle_east', 'dunes-dusk'),
-  place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'regions.asia', 'skyline-night'),
-  place('Malé, Maldives', 4.1755, 73.5093, 'MV', 'regions.asia', 'island-day'),
+  place('Lisbon, Portugal', 38.7223, -9.1393, 'PT', 'Europe/Lisbon', 'regions.europe', 'oldtown-day'),
+  place('Barcelona, Spain', 41.3874, 2.1686, 'ES', 'Europe/Madrid', 'regions.europe', 'harbour-day'),
+  place('Rome, Italy', 41.9028, 12.4964, 'IT', 'Europe/Rome', 'regions.europe', 'terrace-dusk'),
+  place('Oslo, Norway', 59.9139, 10.7522, 'NO', 'Europe/Oslo', 'regions.europe', 'harbour-dawn'),
+  place('Interlaken, Switzerland', 46.6863, 7.8632, 'CH', 'Europe/Zurich', 'regions.europe', 'mountains-day'),
+  place('Cancún, Mexico', 21.1619, -86.8515, 'MX', 'America/Cancun', 'regions.caribbean', 'coast-day'),
+  place(
+    'Punta Cana, Dominican Republic',
+    18.5601,
+    -68.3725,
+    'DO',
+    'America/Santo_Domingo',
+    'regions.caribbean',
+    'island-dawn',
+  ),
+  place(
+    'Miami, FL, United States',
+    25.7617,
+    -80.1918,
+    'US',
+    'America/New_York',
+    'regions.north_america',
+    'pool-dusk',
+  ),
+  place(
+    'New York, NY, United States',
+    40.7128,
+    -74.006,
+    'US',
+    'America/New_York',
+    'regions.north_america',
+    'skyline-dusk',
+  ),
+  place(
+    'Denver, CO, United States',
+    39.7392,
+    -104.9903,
+    'US',
+    'America/Denver',
+    'regions.north_america',
+    'mountains-dawn',
+  ),
+  place(
+    'Dubai, United Arab Emirates',
+    25.2048,
+    55.2708,
+    'AE',
+    'Asia/Dubai',
+    'regions.middle_east',
+    'dunes-dusk',
+  ),
+  place('Tokyo, Japan', 35.6762, 139.6503, 'JP', 'Asia/Tokyo', 'regions.asia', 'skyline-night'),
+  place('Malé, Maldives', 4.1755, 73.5093, 'MV', 'Indian/Maldives', 'regions.asia', 'island-day'),
 ];
 
 /** "Lisbon" of "Lisbon, Portugal". */

@@ -3,20 +3,22 @@ import type { Routes } from '../feature.ts';
 import { fields, oneOf, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import { hardStays } from './hard-stays.ts';
-import { isCancelable, refundOf } from './hotel-record.ts';
+import { isCancelable, refundsOf } from './hotel-record.ts';
 import type { BookedRoom, HotelStay } from './hotel-stays.ts';
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /** What is given back for these rooms is what the member was told before. */
 function mailOf(stay: HotelStay, rooms: readonly BookedRoom[]) {
-  const refund = refundOf(stay);
   const { hotel, costs } = stay;
+  const refunds = refundsOf(stay)?.filter((_, index) => rooms.includes(stay.rooms[index]));
   return {
     subject: `Your stay in ${hotel.name} is cancelled`,
     text: [
       `${rooms.length} of ${stay.rooms.length} rooms, itinerary ${stay.id}`,
-      refund === ''
-        ? 'The hotel will tell you what is given back.'
-        : `Given back: ${money(refund * rooms.length, costs.currency)}`,
+      refunds
+        ? `Given back: ${money(sum(refunds), costs.currency)}`
+        : 'The hotel will tell you what is given back.',
     ].join('\n'),
     link: `/hotels/reservations/confirmation/${encodeURIComponent(stay.id)}`,
   };

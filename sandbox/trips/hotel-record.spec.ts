@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { toTheCent } from '../hotels/rates.ts';
 import { testSandbox } from '../testing/client.ts';
+import { refundsOf } from './hotel-record.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 
@@ -39,6 +40,29 @@ test('each room has its guests and numbers, but for those that the hotel has yet
 
   const [room] = (await recordOf('Pensão da Bica Velha')).room_confirmations;
   assert.equal(room.hotel_confirmation_number, '');
+});
+
+test('what is given back changes by the clocks at the hotel, and not a cent more than was paid', ({
+  mock,
+}) => {
+  const stay = sandbox.world.trips.hotelStays.all.find(({ hotel }) => hotel.name === 'Oryx Court')!;
+  const [room] = stay.rooms;
+  const booked = { ...stay, rooms: [room, room], costs: { ...stay.costs, dueToday: 300.01 } };
+  const [free, oneNight] = stay.room.penalties;
+  assert.match(free.toLocalTime ?? '', /T18:00:00$/);
+  mock.timers.enable({ apis: ['Date'] });
+  for (const [time, kept] of [
+    ['13:59', 0],
+    ['14:00', oneNight.amount],
+  ] as const) {
+    // In Dubai it is four hours later.
+    mock.timers.setTime(Date.parse(`${free.toLocalTime?.slice(0, 10)}T${time}Z`));
+    assert.deepEqual(
+      refundsOf(booked),
+      [150, 150.01].map((paid) => toTheCent(paid - kept)),
+      time,
+    );
+  }
 });
 
 test('a wallet gets a pass of the own stay alone', async () => {

@@ -1,12 +1,12 @@
-import dayjs from 'dayjs';
 import type { FastifyRequest } from 'fastify';
-import { day } from '../core/days.ts';
+import { localTimeAt } from '../core/local-time.ts';
 import { amenitiesOf, descriptionsOf } from '../hotels/details/descriptions.ts';
 import type { Hotel } from '../hotels/hotel.ts';
 import { idsOf } from '../hotels/ids.ts';
 import { townOf } from '../hotels/localities.ts';
 import { firstPicture } from '../hotels/pictures.ts';
 import { nightsOf, toTheCent } from '../hotels/rates.ts';
+import { split } from '../hotels/rooms/amounts.ts';
 import { towns } from '../search-inputs/towns.ts';
 import { hardStays } from './hard-stays.ts';
 import { isGivenUp, SLOW_SUPPLIER, type BookedRoom, type HotelStay } from './hotel-stays.ts';
@@ -37,23 +37,26 @@ function amountsOf(stay: HotelStay) {
   };
 }
 
-/** What is given back for a room that is cancelled now, if anybody knows. Credits and insurance are not. */
-export function refundOf({ hotel, room, costs, rooms }: HotelStay): number | '' {
-  if (hardStays[hotel.name]?.isRefundUnknown) return '';
-  const now = dayjs().format('YYYY-MM-DDTHH:mm:ss');
-  const penalty = room.penalties.find(({ toLocalTime = '9' }) => now < toLocalTime);
-  const paid = (costs.dueToday - costs.insurance) / rooms.length;
-  const kept = penalty?.fullPenalty ? paid : (penalty?.amount ?? 0);
-  return toTheCent(Math.max(0, paid - kept));
+/** What the clocks at the hotel show: by them its conditions change. */
+const nowAt = ({ place }: Hotel) => localTimeAt(place.zone, Date.now());
+
+/** What is given back for each room if it is cancelled now, where anybody knows. Credits and insurance are not. */
+export function refundsOf({ hotel, room, costs, rooms }: HotelStay): number[] | undefined {
+  if (hardStays[hotel.name]?.isRefundUnknown) return undefined;
+  const now = nowAt(hotel);
+  const penalty = room.penalties.find(({ toLocalTime = '9' }) => `${now.day}T${now.time}:00` < toLocalTime);
+  return split(costs.dueToday - costs.insurance, rooms.length).map((paid) =>
+    penalty?.fullPenalty ? 0 : toTheCent(Math.max(0, paid - (penalty?.amount ?? 0))),
+  );
 }
 
-export const isCancelable = ({ checkin }: HotelStay, { isCancelled }: BookedRoom) =>
-  !isCancelled && checkin >= day(0);
+export const isCancelable = ({ hotel, checkin }: HotelStay, { isCancelled }: BookedRoom) =>
+  !isCancelled && checkin >= nowAt(hotel).day;
 
 const cancelledStatus = ({ id }: HotelStay) =>
   id.startsWith(SLOW_SUPPLIER) ? 'Pending Supplier' : 'Cancelled';
 
-const roomAnswer = (stay: HotelStay, booked: BookedRoom) => ({
+const roomAnswer = (stay: HotelStay, booked: BookedRoom, refund?: number) => ({
   confirmation_number: booked.confirmation,
   hotel_confirmation_number: booked.hotelConfirmation,
   room_type: stay.room.type,
@@ -63,7 +66,7 @@ const roomAnswer = (stay: HotelStay, booked: BookedRoom) => ({
   guest_name: booked.firstName,
   guest_last: booked.lastName,
   nightly_rate: stay.room.display_rate,
-  cancellation_refund_amount: refundOf(stay),
+  cancellation_refund_amount: refund ?? '',
   cancellation_requested: !!booked.isCancelled,
   status_verbose: booked.isCancelled ? cancelledStatus(stay) : 'Confirmed',
   local_status: booked.isCancelled ? 'CANCELLED' : 'BOOKED',
@@ -86,6 +89,7 @@ export function hotelRecord(stay: HotelStay, request: FastifyRequest) {
   const [promotion] = room.promotions;
   const { member } = stay.member.record;
   const { cannotBeShown, isOneByOne, lacksPictureAndPlace } = hardStays[hotel.name] ?? {};
+  const refunds = refundsOf(stay);
   return {
     itinerary_id: stay.id,
     orvo: hotel.orvo,
@@ -125,6 +129,6 @@ export function hotelRecord(stay: HotelStay, request: FastifyRequest) {
     customer_name: member.first_name,
     customer_last_name: member.last_name,
     booking_email: stay.email,
-    room_confirmations: rooms.map((booked) => roomAnswer(stay, booked)),
+    room_confirmations: rooms.map((booked, index) => roomAnswer(stay, booked, refunds?.[index])),
   };
 }

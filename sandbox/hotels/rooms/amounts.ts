@@ -7,7 +7,7 @@ const CITY_TAX = 3.75;
 const DISCOUNT = 5;
 
 /** Parts of an amount, as alike as whole cents allow. */
-function split(amount: number, parts: number): number[] {
+export function split(amount: number, parts: number): number[] {
   const upTo = (count: number) => Math.floor((Math.round(100 * amount) * count) / parts);
   return Array.from({ length: parts }, (_, index) => (upTo(index + 1) - upTo(index)) / 100);
 }
