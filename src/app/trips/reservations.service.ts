@@ -7,6 +7,9 @@ import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
+import { CarItinerary } from './car/car-itinerary.model';
+import { ModifyAuthorization, SegmentCancellation } from './flight/changes/ticket-change.model';
+import { FlightBooking } from './flight/flight-booking.model';
 import { FlightItinerary } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
@@ -99,12 +102,66 @@ export class ReservationsService {
       .pipe(needs({ message: true }));
   }
 
-  getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {
+  getCarReservation(reservationId: string): Observable<CarItinerary> {
     return this.http
-      .get<FlightItinerary>(apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`, {
-        params: this.travelerParams(),
-      })
-      .pipe(needs({ pnrDetails: true }));
+      .get<CarItinerary>(apiUrl`/api/v1/car_reservations/${reservationId}.json`)
+      .pipe(needs({ vehicle: { pick_up_location: {}, drop_off_location: {}, vendor: {} } }));
+  }
+
+  cancelCarReservation(reservationId: string): Observable<{ message: string }> {
+    return this.http
+      .delete<{ message: string }>(apiUrl`/cars/reservations/cancel/${reservationId}.json`)
+      .pipe(needs({ message: true }));
+  }
+
+  getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {
+    return this.invitation().pipe(
+      switchMap((params) =>
+        this.http.get<FlightItinerary>(apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`, {
+          params,
+        }),
+      ),
+      needs({ pnrDetails: true }),
+    );
+  }
+
+  getBooking(toolKey: string, reservationId: string): Observable<FlightBooking> {
+    return this.http
+      .get<FlightBooking>(apiUrl`/flights/${toolKey}/bookings/${reservationId}.json`)
+      .pipe(needs({}));
+  }
+
+  cancelSegments(toolKey: string, cancelations: SegmentCancellation[]): Observable<{ message: string }> {
+    return this.invitation().pipe(
+      switchMap((invitation) =>
+        this.http.delete<{ message: string }>(apiUrl`/profile/reservations/flights/${toolKey}.json`, {
+          body: { cancelations, ...invitation },
+        }),
+      ),
+      needs({ message: true }),
+    );
+  }
+
+  /** Begins a change: the answer leads to the flights that can be chosen. */
+  modifyReservation(
+    toolKey: string,
+    reservationId: string,
+    pnr: string,
+    authorization?: ModifyAuthorization,
+  ): Observable<{ redirect: string }> {
+    return this.invitation().pipe(
+      switchMap((invitation) =>
+        this.http.post<{ redirect: string }>(
+          apiUrl`/profile/reservations/flights/${toolKey}/${reservationId}/pnr/${pnr}/start_edit.json`,
+          { ...authorization, ...invitation },
+        ),
+      ),
+      needs({ redirect: true }),
+    );
+  }
+
+  private invitation(): Observable<{ invited_traveler_id?: number }> {
+    return this.invitationService.travelerId().pipe(map((id) => (id ? { invited_traveler_id: id } : {})));
   }
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */

@@ -13,4 +13,26 @@ export class FlightItineraryEffects {
     success: (flightItinerary) => FlightItineraryActions.getFlightItinerarySuccess({ flightItinerary }),
     failure: FlightItineraryActions.getFlightItineraryFailure,
   });
+
+  readonly cancelSegments$ = requestEffect({
+    on: FlightItineraryActions.cancelFlightSegments,
+    call: ({ toolKey, cancelations }) => this.reservationsService.cancelSegments(toolKey, cancelations),
+    success: ({ message }) => FlightItineraryActions.cancelFlightSegmentsSuccess({ successMessage: message }),
+    failure: FlightItineraryActions.cancelFlightSegmentsFailure,
+  });
+
+  readonly modify$ = requestEffect({
+    on: FlightItineraryActions.modify,
+    call: ({ toolKey, reservationId, pnr, authorization }) =>
+      this.reservationsService.modifyReservation(toolKey, reservationId, pnr, authorization),
+    success: (data) => FlightItineraryActions.modifySuccess({ data }),
+    failure: FlightItineraryActions.modifyFailed,
+  });
+
+  readonly getBooking$ = requestEffect({
+    on: FlightItineraryActions.getBookingInformation,
+    call: ({ toolKey, reservationId }) => this.reservationsService.getBooking(toolKey, reservationId),
+    success: (booking) => FlightItineraryActions.getBookingInformationSuccess({ booking }),
+    failure: FlightItineraryActions.getBookingInformationFailed,
+  });
 }

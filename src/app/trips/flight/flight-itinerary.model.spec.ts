@@ -1,26 +1,31 @@
-import { endsOf, flightsOf } from './flight-itinerary.model';
+import { endsOf, groupsOf } from './flight-itinerary.model';
 
 const segment = {
   pnr: 'K7QX2M',
+  reservationId: '70001',
+  reservationRequestId: '1',
+  segmentId: '1-1',
   airlineCode: 'NV',
   flightNumber: '1284',
   departureAirportCode: 'LIS',
   arrivalAirportCode: 'JFK',
+  departureLocation: 'Lisbon',
+  arrivalLocation: 'New York',
   departureCity: 'Lisbon',
   arrivalCity: 'New York',
   departureDate: '2027-03-14 02:30:00',
   arrivalDate: '2027-03-14 13:50:00',
-  passengers: [{ firstname: 'Inês', lastname: 'Moreau' }],
+  passengers: [{ passengerId: '1', firstname: 'Inês', lastname: 'Moreau', ticketStatus: 'Open', class: 'Y' }],
 };
 
 describe('a flight reservation', () => {
   it('lists the flights of a ticket by their codes, and those of a listing under its own', () => {
     const second = { ...segment, pnr: 'AB12CD' };
-    expect(flightsOf({ pnrDetails: { K7QX2M: [segment], AB12CD: [second] } })).toEqual([segment, second]);
-    const segments = [{ ...segment, pnr: '', passengers: [] }];
-    const passengers = [{ firstName: 'Inês', lastName: 'Moreau' }];
-    const pnrDetails = { pnr: 'K7QX2M', segments, passengers };
-    expect(flightsOf({ pnrDetails })).toEqual([segment]);
+    expect(groupsOf({ pnrDetails: { K7QX2M: [segment], AB12CD: [second] } })).toEqual([[segment], [second]]);
+    const segments = [{ ...segment, pnr: '', passengers: [], bookingClass: 'Y' }];
+    const passengers = [{ firstName: 'Inês', lastName: 'Moreau', passengerId: '1' }];
+    const pnrDetails = { pnr: 'K7QX2M', state: 'Open', segments, passengers };
+    expect(groupsOf({ pnrDetails })).toMatchObject([[segment]]);
   });
 
   it.each([

@@ -13,7 +13,7 @@ import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import * as FlightItineraryActions from './flight-itinerary.actions';
-import { endsOf, flightsOf } from './flight-itinerary.model';
+import { endsOf, groupsOf } from './flight-itinerary.model';
 
 /** Where the booking or the change of flights ends. Its number is there before anything has loaded. */
 @Component({
@@ -42,7 +42,7 @@ export class FlightItineraryPageComponent {
   );
   protected readonly flights = computed(() => {
     const answer = this.request.answer();
-    return answer ? flightsOf(answer.flightItinerary) : [];
+    return answer ? groupsOf(answer.flightItinerary).flat() : [];
   });
   protected readonly endsOf = endsOf;
   protected readonly nightsBetween = nightsBetween;

@@ -1,5 +1,6 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
+import { CarItineraryEffects } from '@app/trips/car/car-itinerary.effects';
 import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
 import { NewStayEffects } from '@app/trips/hotel/follow-up/new-stay.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
@@ -10,6 +11,7 @@ import { InsuranceReservationEffects } from '@app/trips/insurance/insurance-rese
 export function provideTrips(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideEffects(
+      CarItineraryEffects,
       FlightItineraryEffects,
       HotelItineraryEffects,
       HotelCancelEffects,
