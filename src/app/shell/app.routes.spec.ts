@@ -53,6 +53,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/flights', '/flights', undefined],
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],
+    ['/profile/settings', '/profile/settings', 'Profile'],
     ['/cars', '/cars', 'Cars'],
     ['/cruises', '/cruises', 'Cruises'],
     ['/trips', '/trips', 'Trips'],
