@@ -16,6 +16,7 @@ export class Configuration {
     flight_loads_marketplace: '1',
     check_loads_enabled: '1',
     cobus_admin_enabled: '1',
+    invite_eligible_travelers: '1',
     cargo_labels_airlines: '5Y|2|4 FX|1|3',
     web_gamification_section_enabled: '0',
     mobile_mapleaflet_enabled: '1',

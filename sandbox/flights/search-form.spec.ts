@@ -14,7 +14,7 @@ const names = (people: { firstName: string }[]) => people.map(({ firstName }) =>
 test('an employee flies with the approved family, and is told which of them are children', async () => {
   const { employee, elegibleTravelers } = (await formOf('ordinary', 'ticketing')).body;
   assert.equal(employee.passengerType, 'EM');
-  assert.deepEqual(names(elegibleTravelers), ['Lena', 'Mia', 'Theo']);
+  assert.deepEqual(names(elegibleTravelers), ['Lena', 'Mia', 'Theo', 'Rui']);
   assert.deepEqual(names(elegibleTravelers.filter(({ is_child }: { is_child: boolean }) => is_child)), [
     'Theo',
   ]);

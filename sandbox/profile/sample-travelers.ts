@@ -42,6 +42,14 @@ export const moreauFamily = (employeeId: number): Traveler[] => [
     birthDate: '1961-01-19',
     gender: 'F',
   }),
+  newTraveler(8005, employeeId, {
+    firstName: 'Rui',
+    lastName: 'Moreau',
+    relationshipId: '1',
+    birthDate: '1988-11-02',
+    gender: 'M',
+    travelerStatus: 'Active',
+  }),
 ];
 
 export const quintFamily = (employeeId: number): Traveler[] => [
