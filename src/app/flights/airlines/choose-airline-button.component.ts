@@ -1,13 +1,13 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { airplaneOutline, chevronForwardOutline } from 'ionicons/icons';
+import { airplaneOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { FlightSearchForm, TicketingFormConfig } from '@app/flights/search/flight-search.model';
 import { AirlineOffer } from './airline-offer';
 import { ChooseAirlineLabelComponent } from './choose-airline-label.component';
@@ -25,21 +25,17 @@ const loadChoice = () => import('./choose-airline.component').then((m) => m.Choo
  */
 @Component({
   selector: 'choose-airline-button',
-  imports: [ChooseAirlineLabelComponent, FieldErrorComponent, IonIcon, TranslatePipe],
+  imports: [ChooseAirlineLabelComponent, FieldErrorComponent, StepComponent, TranslatePipe],
   template: `
     @if (offer.isChoice()) {
       <ng-content />
-      <button type="button" class="step" aria-haspopup="dialog" (click)="choose()">
-        <ion-icon name="airplane-outline" aria-hidden="true" />
+      <button orvoStep="airplane-outline" aria-haspopup="dialog" (click)="choose()">
         <ng-content select="[button]">
-          <span>
-            {{ 'flights.transporting_airline' | translate }}
-            <small>
-              <choose-airline-label [selectedAirlines]="chosen()" [transportingAirlines]="offer.airlines()" />
-            </small>
-          </span>
+          {{ 'flights.transporting_airline' | translate }}
+          <small>
+            <choose-airline-label [selectedAirlines]="chosen()" [transportingAirlines]="offer.airlines()" />
+          </small>
         </ng-content>
-        <ion-icon class="end" name="chevron-forward-outline" aria-hidden="true" />
       </button>
       <orvo-field-error label="error" [control]="control()" />
     }
@@ -59,7 +55,7 @@ export class ChooseAirlineButtonComponent {
   private usual?: string[];
 
   constructor() {
-    addIcons({ airplaneOutline, chevronForwardOutline });
+    addIcons({ airplaneOutline });
     inject(BackgroundService).fetchAhead(loadChoice);
     effect(() => {
       const usual = this.offer.isChoice() && this.offer.usual();

@@ -4,12 +4,13 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, peopleOutline, walletOutline } from 'ionicons/icons';
+import { peopleOutline, walletOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
@@ -62,6 +63,7 @@ const loadPriceDetails = () =>
     PaymentTypeCardComponent,
     PersonalDetailsCardComponent,
     SlideButtonComponent,
+    StepComponent,
     TranslatePipe,
     TripInsuranceCardComponent,
   ],
@@ -136,7 +138,7 @@ export class HotelCheckoutPageComponent {
   });
 
   constructor() {
-    addIcons({ chevronForwardOutline, peopleOutline, walletOutline });
+    addIcons({ peopleOutline, walletOutline });
     this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails);

@@ -2,8 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nightsBetween } from '@app/core/dates/day';
-import { whileShown } from '@app/core/pages/while-shown';
-import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
@@ -56,9 +55,7 @@ export class FlightItineraryPageComponent {
         history: history === 'true',
       }),
     );
-    whileShown(inject(NetworkStatusService).changes$).subscribe(
-      (isOnline) => isOnline && this.request.retry(),
-    );
+    onNetworkReturn(() => this.request.retry());
   }
 
   protected goHome(): void {

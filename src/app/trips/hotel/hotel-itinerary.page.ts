@@ -11,7 +11,6 @@ import {
   carOutline,
   cardOutline,
   checkmarkCircle,
-  chevronForwardOutline,
   documentTextOutline,
   downloadOutline,
 } from 'ionicons/icons';
@@ -21,35 +20,28 @@ import { shownPaddedDay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { plainWords } from '@app/core/i18n/escape-html';
-import { isPageShown, whileShown } from '@app/core/pages/while-shown';
-import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { WalletService } from '@app/core/phone/wallet.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { PictureDirective } from '@app/core/widgets/picture.directive';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
+import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
+import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
 import { BookAgainService } from './book-again.service';
 import { AfterBookingService } from './follow-up/after-booking.service';
 import { CardNoticeComponent } from './follow-up/card-notice.component';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
-import {
-  addressOf,
-  cancelledRooms,
-  datesOf,
-  isActive,
-  HotelItinerary,
-  ownerOf,
-  pictureOf,
-  shortIdOf,
-} from './hotel-itinerary.model';
+import { cancelledRooms, isActive, HotelItinerary, ownerOf, shortIdOf } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
 import { totalOf } from './payment/payment-sums';
 import { ReceiptService } from './payment/receipt.service';
@@ -69,9 +61,11 @@ const loadPayment = () =>
     CardNoticeComponent,
     IonSkeletonText,
     PAGE_PARTS,
-    PictureDirective,
+    StayPictureComponent,
     StaySharingComponent,
+    StepComponent,
     TranslatePipe,
+    TripTimesComponent,
   ],
   templateUrl: './hotel-itinerary.page.html',
   styleUrl: './hotel-itinerary.page.scss',
@@ -126,15 +120,14 @@ export class HotelItineraryPageComponent {
   private readonly sharing = viewChild(StaySharingComponent);
   protected readonly hasWallet = signal(false);
 
-  protected readonly addressOf = addressOf;
-  protected readonly datesOf = datesOf;
   protected readonly isActive = isActive;
   protected readonly ownerOf = ownerOf;
-  protected readonly pictureOf = pictureOf;
-  protected readonly shownPaddedDay = shownPaddedDay;
   protected readonly totalOf = totalOf;
-  /** "3:00" and "PM" */
-  protected readonly timeOf = (time = '') => time.split(' ');
+  protected readonly timesOf = ({ hotel_content, start_date, end_date }: HotelItinerary) =>
+    [
+      { label: _('checkin'), time: hotel_content?.checkin_time, day: shownPaddedDay(start_date!) },
+      { label: _('checkout'), time: hotel_content?.checkout_time, day: shownPaddedDay(end_date!) },
+    ] as const;
 
   constructor() {
     addIcons({
@@ -143,7 +136,6 @@ export class HotelItineraryPageComponent {
       carOutline,
       cardOutline,
       checkmarkCircle,
-      chevronForwardOutline,
       documentTextOutline,
       downloadOutline,
     });
@@ -159,9 +151,7 @@ export class HotelItineraryPageComponent {
     void inject(WalletService)
       .isAvailable()
       .then((isAvailable) => this.hasWallet.set(isAvailable));
-    whileShown(inject(NetworkStatusService).changes$).subscribe(
-      (isOnline) => isOnline && this.request.retry(),
-    );
+    onNetworkReturn(() => this.request.retry());
   }
 
   private load(): void {

@@ -4,8 +4,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { shownDay, shownStay } from '@app/core/dates/day';
 import { money } from '@app/core/i18n/money';
-import { whileShown } from '@app/core/pages/while-shown';
-import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { environment } from '@app/core/settings/environment';
@@ -42,9 +41,7 @@ export class InsuranceReservationPageComponent {
   constructor() {
     const { reservationId } = inject(ActivatedRoute).snapshot.params;
     this.request.send(InsuranceReservationActions.getInsuranceReservation({ id: reservationId ?? '' }));
-    whileShown(inject(NetworkStatusService).changes$).subscribe(
-      (isOnline) => isOnline && this.request.retry(),
-    );
+    onNetworkReturn(() => this.request.retry());
   }
 
   /** Without a currency they are dollars. */

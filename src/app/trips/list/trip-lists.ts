@@ -1,12 +1,10 @@
-import { computed, Directive, inject, signal, Signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { computed, Directive, signal, Signal } from '@angular/core';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
-import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
 import { Trip } from './trip.model';
@@ -49,11 +47,8 @@ export abstract class TripLists {
   protected readonly shown = signal<string | undefined>(undefined);
 
   constructor() {
-    // Not only while the page is in front: the network may also return while it comes.
-    inject(NetworkStatusService)
-      .changes$.pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() =>
-        this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
-      );
+    onNetworkReturn(() =>
+      this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
+    );
   }
 }

@@ -46,9 +46,11 @@ describe('AddToWalletComponent', () => {
     button.click();
     request('google').flush({ url: 'https://wallet.example/1' });
     await vi.waitFor(() => expect(openWindow.mock.calls).toEqual([['https://wallet.example/1', '_system']]));
-    await vi.waitUntil(() => !button.querySelector('ion-spinner'));
-    button.click();
-    request('google').flush({}, { status: 500, statusText: 'Down' });
+    const next = await vi.waitFor(() => {
+      button.click();
+      return request('google');
+    });
+    next.flush({}, { status: 500, statusText: 'Down' });
     await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith('trips.wallet_unavailable'));
   });
 });

@@ -1,29 +1,21 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Component, inject, input } from '@angular/core';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, walletOutline } from 'ionicons/icons';
+import { walletOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
+import { submission } from '@app/core/forms/submission';
 import { WalletService } from '@app/core/phone/wallet.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { BrowserService } from '@app/core/services/browser.service';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { ExternalWalletsService } from './external-wallets.service';
 
 /** The row that puts a stay into the phone's wallet. */
 @Component({
   selector: 'add-to-wallet',
-  imports: [IonIcon, IonSpinner, TranslatePipe],
+  imports: [StepComponent, TranslatePipe],
   template: `
-    <button type="button" class="step" (click)="add()">
-      <ion-icon name="wallet-outline" aria-hidden="true" />
-      <span>{{ 'trips.add_to_wallet' | translate }}</span>
-      @if (isAdding()) {
-        <ion-spinner class="end" name="crescent" [attr.aria-label]="'loading' | translate" />
-      } @else {
-        <ion-icon class="end" name="chevron-forward-outline" aria-hidden="true" />
-      }
-    </button>
+    <button orvoStep="wallet-outline" (click)="add()">{{ 'trips.add_to_wallet' | translate }}</button>
   `,
 })
 export class AddToWalletComponent {
@@ -32,30 +24,29 @@ export class AddToWalletComponent {
   private readonly browser = inject(BrowserService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
+  private readonly submit = submission();
 
   /** In the short form. */
   readonly itineraryId = input.required<string>();
 
-  protected readonly isAdding = signal(false);
-
   constructor() {
-    addIcons({ chevronForwardOutline, walletOutline });
+    addIcons({ walletOutline });
   }
 
   protected async add(): Promise<void> {
-    if (this.isAdding()) return;
-    this.isAdding.set(true);
     try {
-      if (this.wallet.takesFiles) {
-        await this.wallet.add(await firstValueFrom(this.passes.generateIosPass(this.itineraryId())));
-      } else {
-        const { url } = await firstValueFrom(this.passes.generateGooglePass(this.itineraryId()));
-        this.browser.openWindow(url, '_system');
-      }
+      await this.submit(() => this.hand(this.itineraryId()));
     } catch {
       await this.alertHelper.tellFailure(this.translate.instant(_('trips.wallet_unavailable')));
-    } finally {
-      this.isAdding.set(false);
+    }
+  }
+
+  private async hand(itineraryId: string): Promise<void> {
+    if (this.wallet.takesFiles) {
+      await this.wallet.add(await firstValueFrom(this.passes.generateIosPass(itineraryId)));
+    } else {
+      const { url } = await firstValueFrom(this.passes.generateGooglePass(itineraryId));
+      this.browser.openWindow(url, '_system');
     }
   }
 }

@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { _, translate, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { calendarOutline, chevronForwardOutline } from 'ionicons/icons';
+import { calendarOutline } from 'ionicons/icons';
 import { addDays, dayFromToday, shownStay } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
@@ -13,6 +13,7 @@ import { Choice } from '@app/core/forms/pick-list.component';
 import { RadioFieldComponent } from '@app/core/forms/radio-field.component';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { CalendarResult, DateRange } from '@app/search-inputs/calendar/calendar.model';
 import { CheckoutPassenger } from '../passengers/passenger-fields';
 import { InsuranceForm } from './insurance-form';
@@ -27,6 +28,7 @@ import { InsuranceForm } from './insurance-form';
     PAGE_PARTS,
     RadioFieldComponent,
     ReactiveFormsModule,
+    StepComponent,
     TextFieldComponent,
     TranslatePipe,
   ],
@@ -48,7 +50,7 @@ export class FlightTripInsuranceFormComponent {
   });
 
   constructor() {
-    addIcons({ calendarOutline, chevronForwardOutline });
+    addIcons({ calendarOutline });
   }
 
   protected async pickDays(): Promise<void> {

@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, optionsOutline } from 'ionicons/icons';
+import { optionsOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { RemainingProgramDetails } from '../flight-search.model';
 
 const loadPrograms = () =>
@@ -13,18 +13,16 @@ const loadPrograms = () =>
 /** The row of the search that opens the programs of the employee's airline. */
 @Component({
   selector: 'flight-program-details',
-  imports: [IonIcon, TranslatePipe],
+  imports: [StepComponent, TranslatePipe],
   template: `
     @if (remainingProgramsDetails()?.length) {
       <h2>{{ 'flights.select_program' | translate }}</h2>
       <div class="steps">
-        <button type="button" class="step" aria-haspopup="dialog" (click)="goToProgramDetailsModal()">
-          <ion-icon name="options-outline" aria-hidden="true" />
-          <span>{{ 'flights.program_details' | translate }}</span>
+        <button orvoStep="options-outline" aria-haspopup="dialog" (click)="goToProgramDetailsModal()">
+          {{ 'flights.program_details' | translate }}
           @if (programIdSelected()) {
             <span class="count">1</span>
           }
-          <ion-icon class="end" name="chevron-forward-outline" aria-hidden="true" />
         </button>
       </div>
     }
@@ -42,7 +40,7 @@ export class FlightProgramDetailsComponent {
   readonly selectProgram = output<Partial<RemainingProgramDetails>>();
 
   constructor() {
-    addIcons({ chevronForwardOutline, optionsOutline });
+    addIcons({ optionsOutline });
     inject(BackgroundService).fetchAhead(loadPrograms);
   }
 

@@ -5,18 +5,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import {
-  checkmarkCircle,
-  chevronForwardOutline,
-  closeCircle,
-  peopleOutline,
-  personOutline,
-} from 'ionicons/icons';
+import { checkmarkCircle, closeCircle, peopleOutline, personOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { selectAccountAirlineCode, selectUser, selectUserTools } from '@app/core/store/auth/auth.selectors';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { ListingEmployee, ListingFormConfig } from '../flight-search.model';
 import { clearErrors, SearchForm } from '../search-form';
@@ -36,7 +31,7 @@ const leisureReasons = ['SAFAM', 'SAFAA'];
 /** Whom the member lists: first themselves. */
 @Component({
   selector: 'listing-travelers',
-  imports: [FieldErrorComponent, IonCheckbox, IonIcon, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldErrorComponent, IonCheckbox, IonIcon, ReactiveFormsModule, StepComponent, TranslatePipe],
   templateUrl: './listing-travelers.component.html',
   styleUrl: './listing-travelers.component.scss',
   host: { class: 'block' },
@@ -71,7 +66,7 @@ export class ListingTravelersComponent {
   );
 
   constructor() {
-    addIcons({ checkmarkCircle, chevronForwardOutline, closeCircle, peopleOutline, personOutline });
+    addIcons({ checkmarkCircle, closeCircle, peopleOutline, personOutline });
     inject(BackgroundService).fetchAhead(loadDetails, loadPassengers);
     effect(() => {
       const { passengers } = this.form().controls;

@@ -154,11 +154,11 @@ describe('travelers of a staff ticket', () => {
       ['7', 'false'],
     ]);
     expect(areDisabled()).toEqual([false, true]);
-    expect(sections()).toEqual(['Companions', 'Guests1']);
+    expect(sections()).toEqual(['Companions', 'Guests 1']);
     expect(warning()).toContain('flights.special_passengers_warning');
 
     await chooseProgram({});
     expect(form.value).toMatchObject({ allotment_program: '', is_confirmed_discount: false });
-    expect(sections()).toEqual(['Buddies', 'Guests1']);
+    expect(sections()).toEqual(['Buddies', 'Guests 1']);
   });
 });

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, personAddOutline } from 'ionicons/icons';
+import { personAddOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
+import { StepComponent } from '@app/core/widgets/step.component';
 import {
   RemainingProgramDetails,
   SearchFormPassengers,
@@ -22,7 +22,7 @@ const loadSection = () => import('../passengers/buddy-pass.component').then((m) 
 /** Who travels on a staff ticket, and under which program: that decides who may come along. */
 @Component({
   selector: 'ticketing-travelers',
-  imports: [FlightProgramDetailsComponent, IonIcon, TranslatePipe, TravelerChoiceComponent],
+  imports: [FlightProgramDetailsComponent, StepComponent, TranslatePipe, TravelerChoiceComponent],
   templateUrl: './ticketing-travelers.component.html',
   styleUrl: './ticketing-travelers.component.scss',
   host: { class: 'block sections' },
@@ -48,7 +48,7 @@ export class TicketingTravelersComponent {
   protected readonly removedSection = signal('');
 
   constructor() {
-    addIcons({ chevronForwardOutline, personAddOutline });
+    addIcons({ personAddOutline });
     inject(BackgroundService).fetchAhead(loadSection);
   }
 

@@ -3,11 +3,12 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, peopleOutline, personOutline } from 'ionicons/icons';
+import { peopleOutline, personOutline } from 'ionicons/icons';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { controlValue } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { FlightPassenger, TicketingPassenger } from '../flight-search.model';
 import { clearErrors, SearchForm } from '../search-form';
 
@@ -20,7 +21,7 @@ const loadPassengers = () =>
  */
 @Component({
   selector: 'orvo-traveler-choice',
-  imports: [FieldErrorComponent, IonCheckbox, IonIcon, TranslatePipe],
+  imports: [FieldErrorComponent, IonCheckbox, IonIcon, StepComponent, TranslatePipe],
   templateUrl: './traveler-choice.component.html',
   styles: `
     :host {
@@ -57,7 +58,7 @@ export class TravelerChoiceComponent {
   );
 
   constructor() {
-    addIcons({ chevronForwardOutline, peopleOutline, personOutline });
+    addIcons({ peopleOutline, personOutline });
     inject(BackgroundService).fetchAhead(loadPassengers);
   }
 

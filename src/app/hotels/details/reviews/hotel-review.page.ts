@@ -9,17 +9,16 @@ import { submission } from '@app/core/forms/submission';
 import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { loadingWhile } from '@app/core/pages/loading-while';
-import { isPageShown, whileShown } from '@app/core/pages/while-shown';
-import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { clearPropertyId } from '@app/hotels/card/property-id';
+import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
-import { datesOf, pictureOf } from '@app/trips/hotel/hotel-itinerary.model';
 import { postHotelReview, postHotelReviewFailure, postHotelReviewSuccess } from './hotel-review.actions';
 import { LimitMaxLengthDirective } from './limit-max-length.directive';
 
@@ -32,8 +31,8 @@ const DESCRIPTION_MAX_LENGTH = 350;
     ErrorDisplayComponent,
     LimitMaxLengthDirective,
     PAGE_PARTS,
-    PictureDirective,
     ReactiveFormsModule,
+    StayPictureComponent,
     TextAreaComponent,
     TranslatePipe,
   ],
@@ -58,8 +57,6 @@ export class HotelReviewPageComponent {
   );
 
   protected readonly stay = computed(() => this.stayRequest.answer()?.hotelItinerary);
-  protected readonly pictureOf = pictureOf;
-  protected readonly datesOf = datesOf;
 
   protected readonly maxLength = DESCRIPTION_MAX_LENGTH;
   protected readonly form = inject(NonNullableFormBuilder).group({
@@ -77,9 +74,7 @@ export class HotelReviewPageComponent {
 
     const { itineraryId } = this;
     if (itineraryId) this.stayRequest.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
-    whileShown(inject(NetworkStatusService).changes$).subscribe(
-      (isOnline) => isOnline && this.stayRequest.retry(),
-    );
+    onNetworkReturn(() => this.stayRequest.retry());
   }
 
   protected async submit(): Promise<void> {

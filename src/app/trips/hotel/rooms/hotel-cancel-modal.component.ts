@@ -12,15 +12,9 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { clearPropertyId, stripPropertyId, supplierName } from '@app/hotels/card/property-id';
-import {
-  addressOf,
-  datesOf,
-  HotelItinerary,
-  HotelRoomConfirmation,
-  pictureOf,
-} from '@app/trips/hotel/hotel-itinerary.model';
+import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
+import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
 
 /** Without a message nobody knows whether it was done. */
@@ -31,7 +25,7 @@ export interface Cancellation {
 /** Asks before a booked stay is cancelled, and tells what is given back. */
 @Component({
   selector: 'orvo-hotel-cancel',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, PictureDirective, TranslatePipe],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, StayPictureComponent, TranslatePipe],
   templateUrl: './hotel-cancel-modal.component.html',
   styleUrl: './hotel-cancel-modal.component.scss',
 })
@@ -54,9 +48,6 @@ export class HotelCancelModalComponent {
     const isKnown = refunds.every((refund) => typeof refund === 'number');
     return isKnown ? refunds.reduce((sum, refund) => sum + refund, 0) : undefined;
   });
-  protected readonly addressOf = addressOf;
-  protected readonly datesOf = datesOf;
-  protected readonly pictureOf = pictureOf;
 
   constructor() {
     addIcons({ informationCircleOutline });

@@ -3,7 +3,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, peopleOutline, shareOutline } from 'ionicons/icons';
+import { peopleOutline, shareOutline } from 'ionicons/icons';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -22,6 +22,7 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { StepComponent } from '@app/core/widgets/step.component';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { HotelItinerary, isActive } from '@app/trips/hotel/hotel-itinerary.model';
 import { sharingFailure } from '../sharing-failure';
@@ -34,7 +35,7 @@ const loadShareForm = () =>
 /** Two steps on the page of a booked stay: who travels along, and whom else to show it. */
 @Component({
   selector: 'stay-sharing',
-  imports: [IonSkeletonText, PAGE_PARTS, TranslatePipe],
+  imports: [IonSkeletonText, PAGE_PARTS, StepComponent, TranslatePipe],
   templateUrl: './stay-sharing.component.html',
   host: { class: 'steps' },
 })
@@ -81,7 +82,7 @@ export class StaySharingComponent implements OnInit {
   private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
 
   constructor() {
-    addIcons({ chevronForwardOutline, peopleOutline, shareOutline });
+    addIcons({ peopleOutline, shareOutline });
     inject(BackgroundService).fetchAhead(loadCoTravelers, loadShareForm);
   }
 
