@@ -1,0 +1,69 @@
+import { inject, Injectable, linkedSignal } from '@angular/core';
+import { isOpen, ItineraryPassenger, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { ShownReservation } from './shown-reservation';
+
+/** A flight, and who gives it back. */
+export interface RefundedFlight {
+  segment: ItinerarySegment;
+  passengers: ItineraryPassenger[];
+}
+
+/** Such a flight can only be given back for all its passengers at once. */
+const isIndivisible = ({ iet, noSplit }: ItinerarySegment) => !!(iet || noSplit);
+
+/** Whose flights are ticked to be given back. It goes with the record. The page provides it. */
+@Injectable()
+export class RefundSelection {
+  private readonly reservation = inject(ShownReservation);
+  /** Each belongs to one flight of the record. */
+  private readonly ticked = linkedSignal<unknown, readonly ItineraryPassenger[]>({
+    source: this.reservation.itinerary,
+    computation: () => [],
+  });
+
+  /** Whether there is a box. While the reservation is locked, it is disabled. */
+  canTick(segment: ItinerarySegment, passenger: ItineraryPassenger): boolean {
+    return !!this.reservation.ticketConfig()?.showCancel && isOpen(passenger) && !isIndivisible(segment);
+  }
+
+  isTicked(passenger: ItineraryPassenger): boolean {
+    return this.ticked().includes(passenger);
+  }
+
+  /** Takes what is still open of the journey to which the flight belongs. A traveler is taken out everywhere. */
+  tick(
+    group: readonly ItinerarySegment[],
+    segment: ItinerarySegment,
+    { passengerId }: ItineraryPassenger,
+    isTicked: boolean,
+  ): void {
+    const isOwn = (passenger: ItineraryPassenger) => passenger.passengerId === passengerId;
+    const journey = group.filter(
+      (other) =>
+        other === segment ||
+        ((segment.groupAmount ?? 1) > 1 &&
+          other.groupAmount === segment.groupAmount &&
+          other.segmentGroup === segment.segmentGroup),
+    );
+    const open = journey.flatMap(({ passengers }) => passengers.filter(isOwn).filter(isOpen));
+    this.ticked.update((ticked) =>
+      isTicked ? [...new Set([...ticked, ...open])] : ticked.filter((passenger) => !isOwn(passenger)),
+    );
+  }
+
+  /** What is given back by the button of a group: all that is ticked, and its own flights that can't be divided. */
+  flightsWith(group: readonly ItinerarySegment[]): RefundedFlight[] {
+    const ticked = this.ticked();
+    return this.reservation
+      .groups()
+      .flat()
+      .map((segment) => {
+        const isWhole = group.includes(segment) && isIndivisible(segment);
+        const passengers = segment.passengers.filter(
+          (passenger) => ticked.includes(passenger) || (isWhole && isOpen(passenger)),
+        );
+        return { segment, passengers };
+      })
+      .filter(({ passengers }) => passengers.length);
+  }
+}
