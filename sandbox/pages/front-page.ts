@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
 import { FRIENDS } from '../core/airlines.ts';
+import { airportWith } from '../core/airports.ts';
 import { cityOf, places } from '../core/places.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
@@ -8,6 +9,7 @@ import { promotionCodes } from '../rewards/credits.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
+import { hardRentals } from '../trips/car-rentals.ts';
 import { hardStays } from '../trips/hard-stays.ts';
 import { beginChanges, flightsToTry } from './flights-to-try.ts';
 import { html } from './html.ts';
@@ -104,6 +106,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <h2>Booked stays</h2>
         <p>Inês Moreau has some that are hard to show or to cancel:</p>
         ${listOf(Object.entries(hardStays).map(([hotel, { about }]) => [hotel, about]))}
+
+        <h2>Booked cars</h2>
+        <p>Those of Inês Moreau that are unlike the others, by where they are fetched:</p>
+        ${listOf(Object.entries(hardRentals).map(([code, { about }]) => [airportWith(code)!.city, about]))}
 
         <h2>Disturb the next answers</h2>
         <form method="post" action="/sandbox/faults">
