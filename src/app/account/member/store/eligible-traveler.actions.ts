@@ -7,16 +7,15 @@ import {
 } from '@app/account/member/eligible-traveler.model';
 import { FailedResponse } from '@app/core/http/failed-response';
 
-/** Loads the list. Every change of a traveler ends in it. */
+/** Loads the list. No slice keeps it: it holds passports, and would lie on the device. Whoever asks listens. */
 export const eligibleTravelers = createAction('[Profile] Eligible Travelers');
 export const eligibleTravelersResponse = createAction(
   '[Profile] Get Eligible Travelers Success',
   props<{ response: EligibleTravelersResponse }>(),
 );
-/** Also ends a change that failed. */
 export const eligibleTravelersFailure = createAction(
   '[Profile] Eligible Travelers Failure',
-  props<{ error: FailedResponse }>(),
+  props<FailedResponse>(),
 );
 
 export const createEligibleTraveler = createAction(
@@ -37,18 +36,31 @@ export const deleteEligibleTraveler = createAction(
   props<{ travelerId: string }>(),
 );
 
-/** With `updateParams` the traveler may also book for others, right from the start. */
+/**
+ * Invites a traveler to an account of their own. With `updateParams` they may also book for others, right from the start:
+ * that is a second request, which has a failure of its own.
+ */
 export const giveAccessEligibleTraveler = createAction(
   '[Profile] Give Access Eligible Travelers',
   props<{ params: GiveAccessRequest; updateParams?: LinkEligiblesRequest }>(),
 );
+/** The message is a translation key. */
 export const giveAccessEligibleTravelerSuccess = createAction(
   '[Profile] Give Access Eligible Travelers Success',
   props<{ successMessage: string }>(),
 );
+export const giveAccessEligibleTravelerFailure = createAction(
+  '[Profile] Give Access Eligible Travelers Failure',
+  props<FailedResponse>(),
+);
 export const updateAccessEligibleTraveler = createAction(
   '[Profile] Update Access Eligible Travelers',
   props<{ params: LinkEligiblesRequest; successMessage: string }>(),
+);
+/** For whom the traveler may book is as it was. An invitation that went out before holds. */
+export const updateAccessEligibleTravelerFailure = createAction(
+  '[Profile] Update Access Eligible Travelers Failure',
+  props<FailedResponse>(),
 );
 export const removeAccessEligibleTraveler = createAction(
   '[Profile] Remove Access Eligible Travelers',
@@ -58,4 +70,3 @@ export const removeAccessEligibleTravelerSuccess = createAction(
   '[Profile] Remove Access Eligible Travelers Success',
   props<{ successMessage: string }>(),
 );
-export const clearElegibleTravelerError = createAction('[Profile] Clear Elegible Traveler Error');

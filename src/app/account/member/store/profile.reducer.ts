@@ -1,5 +1,4 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
 import { MemberInterest, ProfileFieldConfig, UnlinkEmailAnswer } from '@app/account/member/profile.model';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
 import { MemberLoyaltySummary } from '@app/core/services/member.service';
@@ -8,7 +7,6 @@ import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import {
   AllInterestsActions,
   ChangePasswordActions,
-  EligibleTravelerActions,
   LoyaltyActions,
   MemberInterestsActions,
   ProfileConfigActions,
@@ -22,7 +20,6 @@ export interface ProfileState {
   /** Of the last update. `success` is null once a screen has taken note of it. */
   profile: RequestState & { success: boolean | null };
   changePassword: RequestState<string> & { successMessage: string | null };
-  eligibleTravelers: EligibleTravelersState;
   profileConfig: AnswerState<ProfileFieldConfig>;
   memberLoyalty: RequestState & { summary: MemberLoyaltySummary | null };
   allInterests: AnswerState<unknown>;
@@ -34,11 +31,6 @@ export interface ProfileState {
 
 interface AnswerState<Answer, Failure = ApiError> extends RequestState<Failure> {
   response: Answer | null;
-}
-
-/** Messages are translation keys. */
-interface EligibleTravelersState extends AnswerState<EligibleTravelersResponse, FailedResponse> {
-  successMessage: string | null;
 }
 
 interface MemberInterestsState extends RequestState {
@@ -76,26 +68,6 @@ const changePassword = requestReducer(
     answer: ({ successMessage }) => ({ successMessage }),
   },
   on(ChangePasswordActions.clearChangePassword, () => passwordKept),
-);
-
-const noTravelers: EligibleTravelersState = { ...unanswered, successMessage: null };
-
-const eligibleTravelers = createReducer(
-  noTravelers,
-  on(EligibleTravelerActions.eligibleTravelers, () => ({ ...noTravelers, pending: true })),
-  on(EligibleTravelerActions.eligibleTravelersResponse, (_, { response }) => ({ ...noTravelers, response })),
-  on(EligibleTravelerActions.eligibleTravelersFailure, (_, { error }) => ({ ...noTravelers, error })),
-  on(EligibleTravelerActions.createEligibleTraveler, ({ response }) => ({
-    ...noTravelers,
-    pending: true,
-    response,
-  })),
-  on(
-    EligibleTravelerActions.giveAccessEligibleTravelerSuccess,
-    EligibleTravelerActions.removeAccessEligibleTravelerSuccess,
-    (_, { successMessage }) => ({ ...noTravelers, successMessage }),
-  ),
-  on(EligibleTravelerActions.clearElegibleTravelerError, (state) => ({ ...state, error: null })),
 );
 
 const profileConfig = requestReducer(unanswered as ProfileState['profileConfig'], {
@@ -180,7 +152,6 @@ const wantedEmails = createReducer(
 export const profileReducers: ActionReducerMap<ProfileState> = {
   profile,
   changePassword,
-  eligibleTravelers,
   profileConfig,
   memberLoyalty,
   allInterests,

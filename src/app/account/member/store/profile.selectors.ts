@@ -11,11 +11,6 @@ export const selectChangePasswordPending = field('changePassword', 'pending');
 export const selectChangePasswordError = field('changePassword', 'error');
 export const selectChangePasswordSuccessMessage = field('changePassword', 'successMessage');
 
-export const selectEligibleTravelersPending = field('eligibleTravelers', 'pending');
-export const selectEligibleTravelersError = field('eligibleTravelers', 'error');
-export const selectEligibleTravelersResponse = field('eligibleTravelers', 'response');
-export const selectEligibleTravelersSuccessMessage = field('eligibleTravelers', 'successMessage');
-
 export const selectProfileConfig = field('profileConfig', 'response');
 export const selectProfileConfigPending = field('profileConfig', 'pending');
 
