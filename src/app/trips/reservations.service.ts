@@ -1,9 +1,10 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { map, Observable, switchMap } from 'rxjs';
+import { map, MonoTypeOperatorFunction, Observable, Subject, switchMap, tap } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
+import { asFailedResponse, wasNotSent } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
@@ -26,6 +27,10 @@ export class ReservationsService {
   private readonly http = inject(HttpClient);
   private readonly invitationService = inject(InvitationService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
+  private readonly flightChanges = new Subject<void>();
+
+  /** From then on the lists of flights may be others. */
+  readonly flightsChange$ = this.flightChanges.asObservable();
 
   /** A page of a list, from 1 on, as are the others. */
   getHotelReservations(kind: 'future' | 'past', page: number): Observable<HotelTrip[]> {
@@ -139,6 +144,7 @@ export class ReservationsService {
         }),
       ),
       needs({ message: true }),
+      this.changesFlights(),
     );
   }
 
@@ -166,10 +172,12 @@ export class ReservationsService {
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
   updateReservation(toolKey: string, itineraryId: string | number): Observable<{ message?: string } | null> {
-    return this.http.patch<{ message?: string } | null>(
-      apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
-      this.travelerParams(),
-    );
+    return this.http
+      .patch<{ message?: string } | null>(
+        apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
+        this.travelerParams(),
+      )
+      .pipe(this.changesFlights());
   }
 
   /** Leaves a ticket as it was. */
@@ -178,5 +186,28 @@ export class ReservationsService {
       apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}/cancel_edit.json`,
       {},
     );
+  }
+
+  cancelListing(id: string): Observable<{ message: string }> {
+    return this.http
+      .delete<{ message: string }>(apiUrl`/flights/listing/bookings/${id}.json`)
+      .pipe(needs({ message: true }), this.changesFlights());
+  }
+
+  /** Leads to the flights among which the listing gets others. */
+  modifyListing(id: string): Observable<{ redirect: string }> {
+    return this.http
+      .get<{ redirect: string }>(apiUrl`/flights/listing/bookings/${id}/edit.json`, {
+        params: { listing_id: id, listing_hash: false, commit: 'modify' },
+      })
+      .pipe(needs({ redirect: true }));
+  }
+
+  /** Also when the answer got lost. */
+  private changesFlights<Answer>(): MonoTypeOperatorFunction<Answer> {
+    return tap({
+      next: () => this.flightChanges.next(),
+      error: (failure) => wasNotSent(asFailedResponse(failure)) || this.flightChanges.next(),
+    });
   }
 }

@@ -5,9 +5,9 @@ import { of, skip } from 'rxjs';
 import { whileShown } from '@app/core/pages/while-shown';
 import { OwnRequest } from '@app/core/store/own-request';
 import { FlightSearchResult } from '@app/flights/card/flight.model';
-import * as ListingActions from '@app/flights/listing/listing.actions';
 import { selectSearch } from '@app/flights/store/flight.selectors';
 import { BookingTool } from './booking-page.model';
+import * as FlightCheckoutActions from './flight-checkout.actions';
 
 /** The flights that the address names: what the API offers for them, and asks of whoever books them. */
 @Injectable()
@@ -24,7 +24,7 @@ export class BookingPageService {
   /** Under which they are booked. */
   readonly bookingId = this.search?.ifc_id || this.searchId;
 
-  readonly request = new OwnRequest(ListingActions.getBookingSuccess, ListingActions.getBookingFailure);
+  readonly request = new OwnRequest(FlightCheckoutActions.getBookingSuccess, FlightCheckoutActions.getBookingFailure);
   readonly locals = computed(() => this.request.answer()?.data.locals);
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});
@@ -54,7 +54,7 @@ export class BookingPageService {
 
   private ask(): void {
     const { toolKey: toolkey, searchId, params } = this;
-    this.request.send(ListingActions.getBooking({ toolkey, searchId, params }));
+    this.request.send(FlightCheckoutActions.getBooking({ toolkey, searchId, params }));
   }
 
   /** Another search may have taken its place in the store. */

@@ -25,7 +25,7 @@ const withoutOpenEnds = <Answer>() =>
     throw isOpen ? { error: null } : failed;
   });
 
-/** Books the flights that were chosen in a search, and changes or cancels listings. */
+/** Books the flights that were chosen in a search. */
 @Injectable({ providedIn: 'root' })
 export class FlightBookingService {
   private readonly http = inject(HttpClient);
@@ -81,22 +81,5 @@ export class FlightBookingService {
         redirect: string;
       }>(apiUrl`/flights/${toolKey}/searches/${searchId}/segments/apply_allotment.json`, { allotment })
       .pipe(needs({ redirect: true }), withoutOpenEnds());
-  }
-
-  deleteBooking(toolKey: string, listingId: string): Observable<{ message: string }> {
-    return this.http.delete<{ message: string }>(apiUrl`/flights/${toolKey}/bookings/${listingId}.json`);
-  }
-
-  /** Leads to the flights among which the listing gets others. */
-  modify(
-    toolKey: string,
-    listingId: string,
-    listingHash: string | boolean,
-  ): Observable<{ redirect: string }> {
-    return this.http
-      .get<{ redirect: string }>(apiUrl`/flights/${toolKey}/bookings/${listingId}/edit.json`, {
-        params: { listing_id: listingId, listing_hash: listingHash, commit: 'modify' },
-      })
-      .pipe(needs({ redirect: true }));
   }
 }

@@ -1,5 +1,4 @@
 import { ActionReducerMap } from '@ngrx/store';
-import { bookingReducer, BookingState } from '@app/flights/listing/booking.reducer';
 import { flightLoadsReducer, FlightLoadsState } from '@app/flights/loads/flight-loads.reducer';
 import { flightResultsReducer, FlightResultsState } from '@app/flights/results/flight-results.reducer';
 import {
@@ -13,12 +12,10 @@ export interface FlightState {
   flightSearchForm: FlightSearchFormState;
   flightResults: FlightResultsState;
   flightLoads: FlightLoadsState;
-  booking: BookingState;
 }
 
 export const flightReducers: ActionReducerMap<FlightState> = {
   flightSearchForm: flightSearchFormReducer,
   flightResults: flightResultsReducer,
   flightLoads: flightLoadsReducer,
-  booking: bookingReducer,
 };

@@ -19,9 +19,3 @@ export const selectSearch = createSelector(
 export const selectFlightLoads = field('flightLoads', 'loads');
 export const selectFlightLoadsPending = field('flightLoads', 'pending');
 export const selectFlightLoadsErrors = field('flightLoads', 'errors');
-
-// Listings that are cancelled or changed
-
-export const selectListingError = field('booking', 'error');
-export const selectBookingCancel = field('booking', 'cancel');
-export const selectBookingModify = field('booking', 'modify');

@@ -9,7 +9,6 @@ import { CheckLoadsEffects } from '@app/flights/check-loads/check-loads.effects'
 import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
 import { FlightDetailsEffects } from '@app/flights/details/info/flight-details.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
-import { BookingEffects } from '@app/flights/listing/booking.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { StandByListEffects } from '@app/flights/loads/stand-by/stand-by-list.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
@@ -22,7 +21,6 @@ export function provideFlights(): EnvironmentProviders {
     provideState(flightFeatureKey, flightReducers),
     provideEffects(
       AllotmentEffects,
-      BookingEffects,
       CheckLoadsEffects,
       CobusAdminEffects,
       FlightSearchFormEffects,

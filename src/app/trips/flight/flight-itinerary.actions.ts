@@ -42,6 +42,33 @@ export const modifySuccess = createAction(
 );
 export const modifyFailed = createAction('[Flight Itinerary] Modify Flight Failed', props<FailedResponse>());
 
+export const cancelListing = createAction(
+  '[Flight Itinerary] Cancel Listing',
+  props<{ listingId: string }>(),
+);
+export const cancelListingSuccess = createAction(
+  '[Flight Itinerary] Cancel Listing Success',
+  props<{ message: string }>(),
+);
+export const cancelListingFailure = createAction(
+  '[Flight Itinerary] Cancel Listing Failure',
+  props<FailedResponse>(),
+);
+
+/** Leads to the flights among which a listing gets others. */
+export const modifyListing = createAction(
+  '[Flight Itinerary] Modify Listing',
+  props<{ listingId: string }>(),
+);
+export const modifyListingSuccess = createAction(
+  '[Flight Itinerary] Modify Listing Success',
+  props<{ redirect: string }>(),
+);
+export const modifyListingFailure = createAction(
+  '[Flight Itinerary] Modify Listing Failure',
+  props<FailedResponse>(),
+);
+
 /** How the flights are paid. */
 export const getBookingInformation = createAction(
   '[Flight booking information] Get Booking Information',

@@ -29,6 +29,20 @@ export class FlightItineraryEffects {
     failure: FlightItineraryActions.modifyFailed,
   });
 
+  readonly cancelListing$ = requestEffect({
+    on: FlightItineraryActions.cancelListing,
+    call: ({ listingId }) => this.reservationsService.cancelListing(listingId),
+    success: FlightItineraryActions.cancelListingSuccess,
+    failure: FlightItineraryActions.cancelListingFailure,
+  });
+
+  readonly modifyListing$ = requestEffect({
+    on: FlightItineraryActions.modifyListing,
+    call: ({ listingId }) => this.reservationsService.modifyListing(listingId),
+    success: FlightItineraryActions.modifyListingSuccess,
+    failure: FlightItineraryActions.modifyListingFailure,
+  });
+
   readonly getBooking$ = requestEffect({
     on: FlightItineraryActions.getBookingInformation,
     call: ({ toolKey, reservationId }) => this.reservationsService.getBooking(toolKey, reservationId),
