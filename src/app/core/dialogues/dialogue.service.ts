@@ -19,7 +19,10 @@ export type InputsOf<Component> = {
 /** What a component closes its dialogue with. */
 type ResultOf<Component> = Component extends { dismiss(result?: infer Result): unknown } ? Result : undefined;
 
-interface DialogueOptions<Component> extends Pick<ModalOptions, 'backdropDismiss' | 'cssClass' | 'id'> {
+interface DialogueOptions<Component> extends Pick<
+  ModalOptions,
+  'backdropDismiss' | 'breakpoints' | 'cssClass' | 'id' | 'initialBreakpoint'
+> {
   /** A translation key, or a name as it stands. It is also what screen readers call the dialogue. */
   heading: string;
   inputs?: InputsOf<Component>;

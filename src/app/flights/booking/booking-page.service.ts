@@ -24,7 +24,10 @@ export class BookingPageService {
   /** Under which they are booked. */
   readonly bookingId = this.search?.ifc_id || this.searchId;
 
-  readonly request = new OwnRequest(FlightCheckoutActions.getBookingSuccess, FlightCheckoutActions.getBookingFailure);
+  readonly request = new OwnRequest(
+    FlightCheckoutActions.getBookingSuccess,
+    FlightCheckoutActions.getBookingFailure,
+  );
   readonly locals = computed(() => this.request.answer()?.data.locals);
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});

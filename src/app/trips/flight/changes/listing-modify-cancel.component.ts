@@ -1,8 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { isListing } from '@app/trips/flight/flight-itinerary.model';
+import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
+import { FlightItinerary, isListing } from '@app/trips/flight/flight-itinerary.model';
 import { ShownReservation } from './shown-reservation';
+
+const isOpen = ({ pnrDetails }: FlightItinerary) => isListing(pnrDetails) && pnrDetails.state === 'Open';
+
+/** The API refuses with a bare text. A page is the answer of somebody on the way. */
+const refusalIn = ({ error }: FailedResponse): string | undefined =>
+  typeof error === 'string' && !/^\s*<|504 Gateway Time/.test(error) ? error : undefined;
 
 /** Changes an open listing, or gives it up. */
 @Component({
@@ -11,15 +20,43 @@ import { ShownReservation } from './shown-reservation';
   templateUrl: './listing-modify-cancel.component.html',
 })
 export class ListingModifyCancelComponent {
+  private readonly alertHelper = inject(AlertHelper);
   protected readonly reservation = inject(ShownReservation);
 
-  /** Unless the API says no, an open listing can be changed in any way. */
-  protected readonly may = computed(() => {
-    const { pnrDetails, configs } = this.reservation.itinerary() ?? {};
-    const isOpen = !!pnrDetails && isListing(pnrDetails) && pnrDetails.state === 'Open';
-    return {
-      modify: isOpen && configs?.showModify !== false,
-      cancel: isOpen && configs?.showCancel !== false,
-    };
+  private readonly open = computed(() => {
+    const itinerary = this.reservation.itinerary();
+    return itinerary && isOpen(itinerary) ? itinerary : undefined;
   });
+  // Unless the API says no.
+  protected readonly mayModify = computed(() => this.open() && this.open()?.configs?.showModify !== false);
+  protected readonly mayCancel = computed(() => this.open() && this.open()?.configs?.showCancel !== false);
+
+  protected async modify(): Promise<void> {
+    const end = await this.reservation.send(
+      FlightItineraryActions.modifyListing({ listingId: this.reservation.id }),
+      FlightItineraryActions.modifyListingSuccess,
+      FlightItineraryActions.modifyListingFailure,
+    );
+    if (!end) return;
+    if ('redirect' in end) this.reservation.chooseFlights(end.redirect, { modify: true });
+    else await this.reservation.tellFailure(end, () => undefined, refusalIn(end));
+  }
+
+  protected async cancel(): Promise<void> {
+    const isSure = await this.alertHelper.isSure({
+      header: _('cancel'),
+      message: _('flights.booking.listing.cancellation'),
+      no: _('no'),
+      yes: _('yes'),
+    });
+    if (!isSure) return;
+    const end = await this.reservation.send(
+      FlightItineraryActions.cancelListing({ listingId: this.reservation.id }),
+      FlightItineraryActions.cancelListingSuccess,
+      FlightItineraryActions.cancelListingFailure,
+    );
+    if (!end) return;
+    if (!('error' in end)) this.reservation.tell(end.message);
+    else await this.reservation.tellFailure(end, (itinerary) => !isOpen(itinerary), refusalIn(end));
+  }
 }

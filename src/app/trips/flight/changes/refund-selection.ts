@@ -1,12 +1,7 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
 import { isOpen, ItineraryPassenger, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 import { ShownReservation } from './shown-reservation';
-
-/** A flight, and who gives it back. */
-export interface RefundedFlight {
-  segment: ItinerarySegment;
-  passengers: ItineraryPassenger[];
-}
+import { RefundedFlight } from './ticket-change.model';
 
 /** Such a flight can only be given back for all its passengers at once. */
 const isIndivisible = ({ iet, noSplit }: ItinerarySegment) => !!(iet || noSplit);

@@ -1,11 +1,27 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { RootPageService } from '@app/core/services/root-page.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import { isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
+import { FlightItinerary, isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { RefundSelection } from './refund-selection';
 import { ShownReservation } from './shown-reservation';
+import { areGivenBack, cancellationsOf } from './ticket-change.model';
+
+const loadQuestion = () => import('./flight-cancel.component').then((m) => m.FlightCancelComponent);
+
+/** The API's gateway has waited in vain: nobody knows what became of the request. */
+const isGatewayTimeOut = ({ error }: FailedResponse) => !!JSON.stringify(error)?.includes('504 Gateway Time');
 
 /** Changes the tickets of a confirmation code, or gives them back. */
 @Component({
@@ -14,6 +30,13 @@ import { ShownReservation } from './shown-reservation';
   templateUrl: './ticket-changes.component.html',
 })
 export class TicketChangesComponent {
+  private readonly dialogues = inject(DialogueService);
+  private readonly translate = inject(TranslateService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly smartlookHelper = inject(SmartlookHelper);
+  private readonly rootPage = inject(RootPageService);
+  private readonly selection = inject(RefundSelection);
   private readonly user = inject(Store).selectSignal(selectUser);
   protected readonly reservation = inject(ShownReservation);
 
@@ -28,4 +51,102 @@ export class TicketChangesComponent {
       FlightsHelper.canViewFlights(this.user()),
   );
   protected readonly mayCancel = computed(() => this.isOpen() && this.reservation.ticketConfig()?.showCancel);
+
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadQuestion);
+  }
+
+  protected async modify(): Promise<void> {
+    const group = this.group();
+    if (group.some(({ iet, carriersPreventModification }) => iet || carriersPreventModification)) {
+      void this.alertHelper.showAlertOk(this.translate.instant(_('flights.unmodifiable')), null);
+      return;
+    }
+    const { id: reservationId, toolKey, itinerary } = this.reservation;
+    const info = itinerary()?.authorizationInformation;
+    const authorization = info && {
+      employee_airline: info.employeeAirlineCode,
+      employee_number: info.employeeNumber,
+      hash: info.hash,
+      transportingAirlineCode: info.transportingAirlineCode,
+    };
+    const end = await this.reservation.send(
+      FlightItineraryActions.modify({ toolKey: toolKey(), reservationId, pnr: group[0].pnr, authorization }),
+      FlightItineraryActions.modifySuccess,
+      FlightItineraryActions.modifyFailed,
+    );
+    if (!end) return;
+    if ('data' in end) this.reservation.chooseFlights(end.data.redirect, { isModifyProcess: true });
+    // The reservation doesn't tell whether a change has begun.
+    else await this.tellFailure(end, () => undefined);
+  }
+
+  protected async refund(): Promise<void> {
+    const flights = this.selection.flightsWith(this.group());
+    if (!flights.length) {
+      void this.alertHelper.presentToast(this.translate.instant(_('error_no_reservation_selected')));
+      return;
+    }
+    const isSure = await this.dialogues.open(loadQuestion(), {
+      heading: _('confirmation_modal.refund.title'),
+      cssClass: 'sheet',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      inputs: { flights },
+    });
+    if (!isSure) return;
+    void this.smartlookHelper.customEvent('Flights - Cancel Start');
+    const end = await this.reservation.send(
+      FlightItineraryActions.cancelFlightSegments({
+        cancelations: cancellationsOf(flights),
+        toolKey: this.reservation.toolKey(),
+      }),
+      FlightItineraryActions.cancelFlightSegmentsSuccess,
+      FlightItineraryActions.cancelFlightSegmentsFailure,
+    );
+    if (!end) return;
+    if ('successMessage' in end) {
+      this.logRefund();
+      this.reservation.tell(end.successMessage);
+      return;
+    }
+    await this.tellFailure(end, (itinerary) => {
+      const isDone = areGivenBack(flights, itinerary);
+      if (isDone) this.logRefund();
+      return isDone;
+    });
+  }
+
+  private async tellFailure(
+    end: FailedResponse,
+    isDone: (itinerary: FlightItinerary) => boolean | undefined,
+  ): Promise<void> {
+    if (isGatewayTimeOut(end)) {
+      const reason = this.translate.instant(_('flights.booking.errors.CancelRefundEdgeTimeOut'));
+      void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
+      if (this.reservation.isShown()) this.rootPage.open('/tabs/trips');
+    } else {
+      await this.reservation.tellFailure(end, isDone);
+    }
+  }
+
+  private readonly logRefund = reports(() => {
+    const groups = this.reservation.groups();
+    const [[first]] = groups;
+    return this.analyticsService.logRefund({
+      line_of_business: 'Flights',
+      transaction_id: first.pnr,
+      items: [
+        {
+          item_id: `${first.departureAirportCode} - ${first.arrivalAirportCode}`,
+          item_name: `${first.departureLocation} - ${first.arrivalLocation}`,
+          item_brand: first.airlineCode,
+          item_category: `Flight ${this.reservation.toolKey()}`,
+          item_list_id: first.reservationId,
+          item_list_name: 'Flight Search Results',
+          quantity: groups.length,
+        },
+      ],
+    });
+  });
 }
