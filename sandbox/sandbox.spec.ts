@@ -47,10 +47,14 @@ test('answers are slow, failing, odd or missing on request, for as many times as
 
 test('an answer gets lost after the work was done, or never comes', async () => {
   const token = (await logIn('ordinary')).body.access_token;
-  const spend = () => ask('POST /api/v1/credits_promotion_code', { token, body: { code: 'WELCOME25' } });
+  const spend = (code = 'WELCOME25') => ask('POST /api/v1/credits_promotion_code', { token, body: { code } });
   sandbox.nextAnswer('*', { lost: true });
   await assert.rejects(spend(), /fetch failed/);
   assert.equal((await spend()).body.message, 'You have used this code already.');
+
+  sandbox.nextAnswer('*', { gateway: true });
+  assert.match((await spend('SUMMER10')).body, /504 Gateway Time/);
+  assert.equal((await spend('SUMMER10')).body.message, 'You have used this code already.');
 
   sandbox.nextAnswer('*', { delay: Infinity });
   const waiting = fetch(`${sandbox.url}/airlines`, { signal: AbortSignal.timeout(60) });

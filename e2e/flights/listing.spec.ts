@@ -109,9 +109,7 @@ test('a changed listing moves its names to the stand-by list of the other flight
   const { changes, reservations } = sandbox.world.flights;
   const listing = reservations.all.find(({ tool }) => tool === 'listing')!;
   const namesOn = ({ flights: [{ journey }] }: typeof listing) =>
-    reservations
-      .on(journey[0], 'listing')
-      .flatMap(({ passengers }) => passengers.map(({ firstName }) => firstName));
+    reservations.on(journey[0], 'listing').map(({ passenger }) => passenger.firstName);
   expect(namesOn(listing)).toEqual(['Inês']);
 
   await page.goto(`${changes.begin(listing).pathTo(1)};modify=true`);

@@ -5,7 +5,9 @@ import { Authorizations } from './business/authorizations.ts';
 import { AllBenefits } from './benefits.ts';
 import { bookingPages } from './booking/booking-page.routes.ts';
 import { booking } from './booking/booking.routes.ts';
+import { itineraries } from './booking/itinerary.routes.ts';
 import { businessAdministration } from './business/administration.routes.ts';
+import { flightCancellation } from './cancellation/cancellation.routes.ts';
 import { checkLoads } from './check-loads/check-loads.routes.ts';
 import { SavedSearches } from './check-loads/saved-searches.ts';
 import { Outcomes } from './booking/outcomes.ts';
@@ -33,8 +35,10 @@ export class Flights implements Feature {
     changes,
     checkLoads,
     checks,
+    flightCancellation,
     flightInfo,
     goodLoads,
+    itineraries,
     loads,
     predictions,
     searches,

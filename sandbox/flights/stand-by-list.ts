@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import { chance } from '../core/chance.ts';
-import type { Reservation } from './booking/reservations.ts';
+import type { Reservations } from './booking/reservations.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
-import { flyingAmong } from './passengers.ts';
 
 const people = (
   'Inês Moreau, Tomasz Wieliczko, Adaeze Okonkwo-Lindqvist, Rui Carvalho, Marguerite Delacroix, Jonas Ekström, ' +
@@ -21,20 +20,22 @@ function personAt(index: number) {
 }
 
 const PRIORITIES = 5;
+/** Of members. */
+export const PRIORITY = 'S3';
+
+type Listed = ReturnType<Reservations['on']>;
 
 /** Members come between the others. */
-const membersOn = (listings: readonly Reservation[]) =>
-  listings.flatMap(({ member: { record }, passengers }) =>
-    flyingAmong(passengers).map(({ firstName, lastName }) => ({
-      name: firstName,
-      lastName,
-      boardingPriority: 'S3',
-      hired: record.account.hireDate,
-    })),
-  );
+const membersOn = (listed: Listed) =>
+  listed.map(({ passenger, reservation }) => ({
+    name: passenger.firstName,
+    lastName: passenger.lastName,
+    boardingPriority: PRIORITY,
+    hired: reservation.member.record.account.hireDate,
+  }));
 
 /** Who hopes for a seat: the highest priority first, then whoever has been with an airline for longer. */
-export function standByListOf(flight: Flight, listings: readonly Reservation[]) {
+export function standByListOf(flight: Flight, listed: Listed) {
   const key = loadKeyOf(flight, 'Y');
   // Lists begin with different people, so that a mix-up shows.
   const start = Math.floor(people.length * chance(`${key} first`));
@@ -46,7 +47,7 @@ export function standByListOf(flight: Flight, listings: readonly Reservation[]) 
       .add(Math.floor(9000 * chance(key + index)), 'day')
       .format('YYYY-MM-DD'),
   }));
-  return [...others, ...membersOn(listings)]
+  return [...others, ...membersOn(listed)]
     .sort(
       (one, other) =>
         one.boardingPriority.localeCompare(other.boardingPriority) || one.hired.localeCompare(other.hired),

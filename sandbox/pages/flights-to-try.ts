@@ -96,6 +96,14 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
     </form>`;
 }
 
+/** Those that are hard to show, to change or to cancel. */
+export const bookedFlightsToTry = ({ world }: Sandbox) =>
+  listOf(
+    world.flights.reservations.all.flatMap(({ pnr, odd, member }) =>
+      odd ? [[pnr, `${nameOf(member)}: ${odd.about}`]] : [],
+    ),
+  );
+
 /** Where its buttons lead. */
 export function beginChanges(site: FastifyInstance, sandbox: Sandbox): void {
   site.post('/sandbox/changes', (request, reply) => {

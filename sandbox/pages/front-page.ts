@@ -11,7 +11,7 @@ import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { hardRentals } from '../trips/car-rentals.ts';
 import { hardStays } from '../trips/hard-stays.ts';
-import { beginChanges, flightsToTry } from './flights-to-try.ts';
+import { beginChanges, bookedFlightsToTry, flightsToTry } from './flights-to-try.ts';
 import { html } from './html.ts';
 import { appAddress, listOf, sendOwnPage } from './page.ts';
 
@@ -21,6 +21,7 @@ const disturbances: Record<string, Fault> = {
   'It fails': { status: 500 },
   'No network': { unreachable: true },
   'It gets lost after the work was done': { lost: true },
+  'A gateway gives up before it comes, after the work was done': { gateway: true },
   'It is a stream and breaks after its first part': { broken: true },
   ...Object.fromEntries(Object.entries(oddBodies).map(([name, body]) => [`It is ${name}`, { body }])),
 };
@@ -106,6 +107,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <h2>Booked stays</h2>
         <p>Inês Moreau has some that are hard to show or to cancel:</p>
         ${listOf(Object.entries(hardStays).map(([hotel, { about }]) => [hotel, about]))}
+
+        <h2>Booked flights</h2>
+        <p>By their confirmation codes, in the trips of whoever has booked them:</p>
+        ${bookedFlightsToTry(sandbox)}
 
         <h2>Booked cars</h2>
         <p>Those of Inês Moreau that are unlike the others, by where they are fetched:</p>

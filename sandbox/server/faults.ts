@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { pathOf } from './request-log.ts';
 
 export interface Fault {
@@ -15,6 +15,8 @@ export interface Fault {
   unreachable?: boolean;
   /** The request is carried out, but the connection breaks before the answer. */
   lost?: boolean;
+  /** The request is carried out, but a gateway has given up on it by then. */
+  gateway?: boolean;
   /** A stream breaks after its first part. */
   broken?: boolean;
   /** How many answers: 1 when left out, `Infinity` for all from now on. */
@@ -76,9 +78,10 @@ export class Faults {
         await reply.send(isPage ? body : JSON.stringify(body));
       }
     });
-    server.addHook('onSend', async (request, _reply, payload) => {
-      const { lost, broken } = this.met.get(request) ?? {};
+    server.addHook('onSend', async (request, reply, payload) => {
+      const { lost, gateway, broken } = this.met.get(request) ?? {};
       if (lost) breakConnection(request);
+      if (gateway) return giveUp(reply);
       return broken && payload instanceof Readable ? payload.take(1) : payload;
     });
   }
@@ -86,3 +89,9 @@ export class Faults {
 
 /** A browser repeats a request whose connection closes silently, but not one with such an answer. */
 export const breakConnection = ({ raw }: FastifyRequest) => raw.socket.end('no answer\r\n\r\n');
+
+/** Gives the answer of a gateway that has waited for too long. */
+export function giveUp(reply: FastifyReply): string {
+  reply.code(504).type('text/html');
+  return '<h1>504 Gateway Time-out</h1>';
+}

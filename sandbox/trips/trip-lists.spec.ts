@@ -64,8 +64,9 @@ test('lists come in pages of six, the next trip first, and the last one of those
     assert.deepEqual(three, [], name);
 
     const dates: string[] = [...one, ...two].map((trip) => trip[first]);
-    const ahead = dates.filter((date) => date >= day(0)).sort();
-    const over = dates.filter((date) => date < day(0)).sort();
+    // Who has left yesterday is still on the way.
+    const ahead = dates.filter((date) => date >= day(-1)).sort();
+    const over = dates.filter((date) => date < day(-1)).sort();
     assert.deepEqual(dates, [...ahead, ...over.reverse()], name);
   }
   assert.equal((await flights('listing', 'past')).length, 4);

@@ -1,10 +1,8 @@
 import type { Routes } from '../../feature.ts';
-import { breakConnection } from '../../server/faults.ts';
-import { fields, filled } from '../../server/fields.ts';
-import { checkInvitation, toolOf } from '../tools.ts';
+import { breakConnection, giveUp } from '../../server/faults.ts';
+import { checkInvitation } from '../tools.ts';
 import { book, checkBookable } from './booking.ts';
 import { chosenSearch, newSearch } from './chosen-search.ts';
-import { itineraryAnswer } from './itinerary.ts';
 import { listingOrder } from './listing-order.ts';
 import { insist } from './refuse.ts';
 import { ticketOrder } from './ticket-order.ts';
@@ -33,24 +31,11 @@ export const booking: Routes = (api) => {
         breakConnection(request);
         return reply.hijack();
       case 'gateway':
-        return reply.code(504).type('text/html').send('<h1>504 Gateway Time-out</h1>');
+        return giveUp(reply);
       case 'empty':
         return {};
       default:
         return { redirect: `/flights/${tool}/bookings/${id}` };
     }
-  });
-
-  api.get('/profile/reservations/flights/:toolKey/:id.json', (request) => {
-    checkInvitation(request, request.query);
-    const { params, session, world } = request;
-    const { id } = fields(params, { id: filled });
-    return itineraryAnswer(world.flights.reservations.find(id, toolOf(request), session.member));
-  });
-
-  api.delete('/flights/listing/bookings/:id.json', ({ params, session, world }) => {
-    const { id } = fields(params, { id: filled });
-    world.flights.reservations.openListing(id, session.member).isCancelled = true;
-    return { message: 'You are not listed any more.' };
   });
 };

@@ -24,9 +24,11 @@ export function checkBookable(search: FlightSearch, { passengers }: Order, { fli
   for (const { journey, cabin, entitlement } of search.choices) {
     for (const flight of journey) {
       insist(flight.departure.moment > Date.now(), 'DepartureTooClose');
-      const others = flights.reservations.on(flight, tool).filter((reservation) => reservation !== change);
+      const others = flights.reservations
+        .on(flight, tool)
+        .filter(({ reservation }) => reservation !== change);
       insist(
-        !others.some((other) => shareTravelers(flyingAmong(other.passengers), flying)),
+        !others.some(({ passenger }) => flying.some(({ id }) => id === passenger.id)),
         'DuplicateBooking',
       );
       insist(entitlement === 'SA' || flights.seats.free(flight, cabin) >= flying.length, 'NotOpenForSale');
@@ -37,9 +39,6 @@ export function checkBookable(search: FlightSearch, { passengers }: Order, { fli
   insist(!program || passesLeft(program) >= passesFor(search), 'AllotmentsError');
   insist(flights.benefits.of(employee).buddyPasses >= buddyPassesFor(search, passengers), 'AllotmentsError');
 }
-
-const shareTravelers = (some: readonly Passenger[], others: readonly Passenger[]) =>
-  some.some(({ id }) => others.some((other) => other.id === id));
 
 /** Takes the seats and the passes, and says so by mail. */
 export function book(search: FlightSearch, order: Order, world: World): Reservation {

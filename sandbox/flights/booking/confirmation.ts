@@ -17,7 +17,7 @@ export const inWords = ({ journey, cabin }: Choice) =>
     )
     .join('; then ');
 
-const nameOf = ({ firstName, middleName, lastName }: Passenger) =>
+export const nameOf = ({ firstName, middleName, lastName }: Passenger) =>
   [firstName, middleName, lastName].filter(Boolean).join(' ');
 
 /** The mail that says what was booked and paid. */

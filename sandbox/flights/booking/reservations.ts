@@ -4,11 +4,13 @@ import { chance } from '../../core/chance.ts';
 import { Refusal } from '../../server/refusal.ts';
 import type { Authorization } from '../business/authorizations.ts';
 import type { Flight } from '../flight.ts';
+import { hardReservations, type ReservationOddity } from './hard-reservations.ts';
 import { loadKeyOf } from '../load-key.ts';
 import type { Passenger } from '../passengers.ts';
 import type { Choice, SearchTool } from '../results/flight-search.ts';
 import type { Payment } from './order.ts';
 import { sampleReservations } from './sample-reservations.ts';
+import { isOpen, ticketsOf, type Ticket } from './tickets.ts';
 
 export type BookingTool = Exclude<SearchTool, 'check_loads'>;
 
@@ -33,8 +35,11 @@ export interface Reservation {
   allotment?: { name: string; count: number };
   /** Under which the company pays. */
   authorization?: Authorization;
-  /** It shows, but nobody flies. */
+  /** Of a listing: it shows, but nobody flies. */
   isCancelled?: boolean;
+  /** The ids of the tickets that were given back. */
+  refunded?: readonly string[];
+  odd?: ReservationOddity;
 }
 
 /** Six letters and digits, as airlines write them. */
@@ -49,7 +54,7 @@ export class Reservations {
   private lastId = 72000;
 
   constructor(sample: Members['sample']) {
-    this.all = sampleReservations(sample).map((booked, index) => {
+    this.all = [...sampleReservations(sample), ...hardReservations(sample)].map((booked, index) => {
       const id = 70_001 + index;
       return { id: String(id), pnr: pnrOf(id), ...booked };
     });
@@ -71,29 +76,27 @@ export class Reservations {
     return this.all.filter(({ member, employee }) => [member, employee].includes(asker));
   }
 
-  /** Tickets for a flight, or listings. */
-  on(flight: Flight, tool: string): Reservation[] {
+  /** Who has a ticket for a flight, or is listed for it. */
+  on(flight: Flight, tool: string): (Ticket & { reservation: Reservation })[] {
     const key = loadKeyOf(flight, 'Y');
-    return this.all.filter(
-      (reservation) =>
-        (reservation.tool === 'listing') === (tool === 'listing') &&
-        !reservation.isCancelled &&
-        reservation.flights.some(({ journey }) => journey.some((other) => loadKeyOf(other, 'Y') === key)),
-    );
+    return this.all
+      .filter(({ tool: own, isCancelled }) => (own === 'listing') === (tool === 'listing') && !isCancelled)
+      .flatMap((reservation) => ticketsOf(reservation).map((ticket) => ({ ...ticket, reservation })))
+      .filter((ticket) => isOpen(ticket) && loadKeyOf(ticket.flight, 'Y') === key);
   }
 
   /** A listing that can still be changed or cancelled. */
   openListing(id: string, member: Member): Reservation {
     const listing = this.find(id, 'listing', member);
     if (listing.isCancelled) throw new Refusal('This listing is cancelled already.');
+    if (listing.odd?.isClosed) throw new Refusal('This listing is closed.');
     return listing;
   }
 
-  /** Company business goes by "ticketing" here. */
+  /** Company business also goes by "ticketing". */
   find(id: string, tool: string, member: Member): Reservation {
     const found = this.of(member).find(
-      (reservation) =>
-        reservation.id === id && (reservation.tool === 'cobus' ? 'ticketing' : reservation.tool) === tool,
+      (reservation) => reservation.id === id && (reservation.tool === 'listing') === (tool === 'listing'),
     );
     if (!found) throw new Refusal({ error: 'You have no such flights.' }, 404);
     return found;

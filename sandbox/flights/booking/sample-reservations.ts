@@ -10,31 +10,25 @@ import { flightsBetween } from '../timetable.ts';
 import type { Reservation } from './reservations.ts';
 
 /** Some have ids that testers know. */
-type Sample = Omit<Reservation, 'id' | 'pnr'> & Partial<Reservation>;
+export type Sample = Omit<Reservation, 'id' | 'pnr'> & Partial<Reservation>;
 
 /** Who comes back does so after some nights. `extra` is an insurance, or what pays a part of the fare. */
 type Trip = readonly [route: string, inDays: number, nights?: number, extra?: string];
 
-/** With the first ticket, what is to come and what is over fill two pages each. */
+/** With the first ticket and the hard ones, what is to come and what is over fill two pages each. */
 const tickets: readonly Trip[] = [
-  ['BOS CUN', 76, 6, 'insured'],
-  ['BOS DEN', 97, 4, 'Annual Passes'],
-  ['BOS LIS', 117, 5, 'insured'],
-  ['BOS ORD', 149, 1, 'insured'],
-  ['BOS SFO', 183],
-  ['BOS LHR', 211, 3, 'Bump Up'],
   ['LIS CPH', 269, 5, 'insured'],
-  ['BOS LIS', -13, 5],
+  ['BOS LIS', -13, 5, 'insured'],
   ['BOS ORD', -46, 2, 'insured'],
   ['BOS DEN', -82, 3, 'Confirmed Tickets'],
   ['BOS CUN', -119, 8, 'insured'],
-  ['BOS AMS', -163],
+  ['BOS AMS', -163, 2, 'Bump Up'],
   ['BOS LIS', -206, 6, 'insured'],
-  ['BOS SFO', -254, 3],
+  ['BOS SFO', -254, 3, 'insured'],
   ['BOS LHR', -331, 2, 'insured'],
 ];
 
-/** With the first listing, two pages are to come, and four listings are over. */
+/** With the first listing and the hard ones, two pages are to come, and four listings are over. */
 const listings: readonly Trip[] = [
   ['BOS DEN', 101],
   ['BOS ORD', 151],
@@ -48,9 +42,8 @@ const listings: readonly Trip[] = [
   ['BOS SFO', -258],
 ];
 
-/** Two pages are to come. */
+/** With a hard one, two pages are to come. */
 const business: readonly Trip[] = [
-  ['BOS LHR', 62, 3],
   ['BOS SFO', 113, 2],
   ['BOS DEN', 172, 2],
   ['BOS LIS', 203, 3],
@@ -63,7 +56,7 @@ const bookedByAdministrator: readonly Trip[] = [
   ['BOS ORD', -34, 1],
 ];
 
-const standBy = (journey: Choice['journey']): Choice => ({ journey, cabin: 'Y', entitlement: 'SA' });
+export const standBy = (journey: Choice['journey']): Choice => ({ journey, cabin: 'Y', entitlement: 'SA' });
 
 /** The first flight of the own airline on each way. */
 function flightsOf([route, inDays, nights]: Trip): Choice[] {
@@ -73,7 +66,7 @@ function flightsOf([route, inDays, nights]: Trip): Choice[] {
   return [fly(from, to, inDays), ...(nights ? [fly(to, from, inDays + nights)] : [])];
 }
 
-function bookedBy(member: Member) {
+export function bookedBy(member: Member) {
   const { personalEmail: email, homePhone } = member.record.account;
   const [callingCode, ...number] = homePhone.split('|');
   const phone = [callingCode, number.join('')] as const;
@@ -99,7 +92,7 @@ function ticketOf(member: Member, trip: Trip): Sample {
   };
 }
 
-function businessTripOf(employee: Member, trip: Trip, administrator?: Member): Sample {
+export function businessTripOf(employee: Member, trip: Trip, administrator?: Member): Sample {
   const own = bookedBy(employee);
   const flights = flightsOf(trip);
   return {
