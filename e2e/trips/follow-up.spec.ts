@@ -1,9 +1,9 @@
-import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
 import { answerAlert, button, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { hearPurchases } from './steps.ts';
 
 test.use({ member: 'nearGoal' });
 
@@ -13,18 +13,6 @@ const oneNight = { checkout: '2099-06-09' };
 const sentNights = ({ requests }: Sandbox) =>
   requests.filter(({ method, path }) => method === 'POST' && path.endsWith('/gamification/transaction'))
     .length;
-
-/** The purchases that the social network hears of. */
-async function hearPurchases(page: Page): Promise<object[]> {
-  const purchases: object[] = [];
-  await page.exposeFunction('hearPurchase', (purchase: object) => purchases.push(purchase));
-  await page.addInitScript(() => {
-    const { hearPurchase } = window as unknown as { hearPurchase: (purchase: object) => void };
-    const logPurchase = (_: string, purchase: object) => hearPurchase(purchase);
-    Object.assign(window, { FB: { AppEvents: { logEvent: () => undefined, logPurchase } } });
-  });
-  return purchases;
-}
 
 test('a booking is reported and counted once, also when its answer gets lost', async ({ page, sandbox }) => {
   const purchases = await hearPurchases(page);
