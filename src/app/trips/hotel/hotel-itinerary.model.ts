@@ -114,13 +114,17 @@ export function addressOf({ hotel_address, hotel_city, hotel_state, hotel_zip }:
   return [hotel_address, place].filter(Boolean).join(', ');
 }
 
+/** A stay, or one of its rooms. */
+export const isCancelled = ({ local_status }: { local_status?: string }): boolean =>
+  local_status === 'CANCELLED';
+
 /** Neither over nor cancelled. */
-export const isActive = ({ end_date = '', local_status }: HotelItinerary): boolean =>
-  end_date > dayFromToday() && local_status !== 'CANCELLED';
+export const isActive = (stay: HotelItinerary): boolean =>
+  (stay.end_date ?? '') > dayFromToday() && !isCancelled(stay);
 
 /** How many there are. */
 export const cancelledRooms = ({ room_confirmations = [] }: HotelItinerary): number =>
-  room_confirmations.filter(({ local_status }) => local_status === 'CANCELLED').length;
+  room_confirmations.filter(isCancelled).length;
 
 /** Who has booked a stay that is shared. */
 export const ownerOf = ({ customer_name, customer_last_name, booking_email }: HotelItinerary) =>

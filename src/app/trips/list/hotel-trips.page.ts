@@ -8,8 +8,7 @@ import { pictureUrl } from '@app/core/http/picture-url';
 import { environment } from '@app/core/settings/environment';
 import { blurPropertyId, clearPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
-import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
-import { cancelSuccess } from '@app/trips/hotel/rooms/hotel-cancel.actions';
+import { HotelItinerary, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -64,22 +63,16 @@ export class HotelTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/hotel/hotel-itinerary.page'));
-    const actions$ = inject(Actions).pipe(takeUntilDestroyed());
-    // The member may have left the stay before the answer came.
-    actions$.pipe(ofType(cancelSuccess)).subscribe(() => this.beginAnew());
-    actions$
-      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess))
+    inject(Actions)
+      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess), takeUntilDestroyed())
       .subscribe(({ hotelItinerary }) => this.moveIfCancelled(hotelItinerary));
   }
 
   /** A stay is among the past ones as soon as it is cancelled. */
-  private moveIfCancelled({ itinerary_id, local_status }: HotelItinerary): void {
-    const id = clearPropertyId(itinerary_id);
+  private moveIfCancelled(stay: HotelItinerary): void {
+    const id = clearPropertyId(stay.itinerary_id);
     const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => clearPropertyId(itineraryId) === id);
-    if (local_status === 'CANCELLED' && isUpcoming) this.beginAnew();
-  }
-
-  private beginAnew(): void {
+    if (!isUpcoming || !isCancelled(stay)) return;
     this.upcoming.beginAnew();
     this.past.beginAnew();
   }

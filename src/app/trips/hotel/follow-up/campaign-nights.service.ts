@@ -11,7 +11,7 @@ import {
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
 import { GamificationService } from '@app/home/gamification/gamification.service';
 import { clearPropertyId } from '@app/hotels/card/property-id';
-import { HotelItinerary } from '../hotel-itinerary.model';
+import { HotelItinerary, isCancelled } from '../hotel-itinerary.model';
 
 const { cancelTransaction, createTransaction, createTransactionSuccess, createTransactionFailure } =
   GamificationActions;
@@ -30,6 +30,8 @@ export class CampaignNightsService {
 
   /** Gives the campaign that has counted them, if one has. Fails if they have to be sent again. */
   async send(stay: HotelItinerary): Promise<CountedNights | undefined> {
+    // It may have taken until the next start.
+    if (isCancelled(stay)) return undefined;
     const [campaigns, statistics] = await firstValueFrom(
       forkJoin([this.gamificationService.getActiveCampaigns(), this.gamificationService.getStatistics()]),
     );

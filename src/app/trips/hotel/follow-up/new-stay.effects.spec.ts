@@ -126,6 +126,13 @@ describe('the follow-up of a booking', () => {
     expect(logPurchase).toHaveBeenCalledOnce();
   });
 
+  it('sends no nights of a stay that is cancelled by then', async () => {
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
+    await answer('/itineraries/011778899.json', { ...stay, local_status: 'CANCELLED' });
+    api.verify();
+    expect(logPurchase).toHaveBeenCalledOnce();
+  });
+
   it('begins for a stay whose answer got lost once the next check finds it, and for no older one', async () => {
     const lost = bookHotelFailure({ status: 0, error: null });
     const refused = bookHotelFailure({ status: 422, error: { error_code: 'SOLD_OUT' } });

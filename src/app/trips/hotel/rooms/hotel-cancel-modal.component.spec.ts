@@ -1,7 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AnalyticsService } from '@app/core/services/analytics.service';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
@@ -19,13 +18,11 @@ const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmati
 async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation) {
   const dismiss = vi.fn();
   const tellFailure = vi.fn();
-  const logRefund = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(HotelCancelEffects),
       provideTestDialogue(dismiss),
       { provide: AlertHelper, useValue: { tellFailure } },
-      { provide: AnalyticsService, useValue: { logRefund } },
     ],
   });
   const fixture = TestBed.createComponent(HotelCancelModalComponent);
@@ -43,7 +40,7 @@ async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation)
     element.querySelector<HTMLElement>('ion-button[color=danger]')!.click();
     return TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'DELETE');
   };
-  return { element, sayYes, dismiss, tellFailure, logRefund };
+  return { element, sayYes, dismiss, tellFailure };
 }
 
 it.each([
@@ -57,15 +54,14 @@ it.each([
   expect(!!element.querySelector('.refund > p')).toBe(refund === '€180.50');
 });
 
-it('cancels one room by its number, and reports it', async () => {
-  const { sayYes, dismiss, logRefund } = await ask([roomWith(1), roomWith(2)], roomWith(1));
+it('cancels one room by its number', async () => {
+  const { sayYes, dismiss } = await ask([roomWith(1), roomWith(2)], roomWith(1));
   const answer = sayYes();
   expect(answer.request.urlWithParams).toMatch(
     /\/lodgings\/EAN:PKG:778899\.json\?cancel_full_itinerary=0&room_confirmation=7%261&platform=App$/,
   );
   answer.flush({ message: 'Done' });
   await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith({ message: 'Done' }));
-  expect(logRefund.mock.calls[0][0]).toMatchObject({ transaction_id: '778899', value: '', currency: 'EUR' });
 });
 
 it.each([

@@ -8,11 +8,9 @@ import { submission } from '@app/core/forms/submission';
 import { isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { money } from '@app/core/i18n/money';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AnalyticsService } from '@app/core/services/analytics.service';
-import { reports } from '@app/core/services/reports';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { clearPropertyId, stripPropertyId, supplierName } from '@app/hotels/card/property-id';
+import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
@@ -32,7 +30,6 @@ export interface Cancellation {
 export class HotelCancelModalComponent {
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly analyticsService = inject(AnalyticsService);
   private readonly submit = submission();
 
   readonly itinerary = input.required<HotelItinerary>();
@@ -70,7 +67,6 @@ export class HotelCancelModalComponent {
     );
     if (!end) return;
     if (!('error' in end)) {
-      this.logRefund();
       void this.dismiss({ message: end.message });
     } else if (isRefusal(end, 'error') || wasNotSent(end)) {
       void this.alertHelper.tellFailure(end.error.error ?? reasonOf(end.error));
@@ -78,33 +74,4 @@ export class HotelCancelModalComponent {
       void this.dismiss({});
     }
   }
-
-  private readonly logRefund = reports(() => {
-    const stay = this.itinerary();
-    const room = this.room();
-    return this.analyticsService.logRefund({
-      line_of_business: 'Hotels',
-      transaction_id: stripPropertyId(stay.itinerary_id),
-      value: room ? '' : stay.total?.toFixed(2),
-      tax: stay.taxes_and_fees?.toFixed(2),
-      currency: stay.booking_currency,
-      coupon: stay.promotion_name,
-      items: [
-        {
-          item_id: stay.orvo,
-          item_name: stay.hotel_name,
-          coupon: stay.promotion_name,
-          index: 0,
-          item_category: 'Hotel',
-          item_category_2: stay.hotel_content?.star_rating ?? '',
-          item_category_3: '',
-          item_list_id: stay.hotel_id,
-          item_list_name: 'Hotel My Trips',
-          item_variant: supplierName(stay.hotel_id ?? ''),
-          price: (room ?? stay.room_confirmations?.[0])?.nightly_rate?.toFixed(2),
-          quantity: stay.nights,
-        },
-      ],
-    });
-  });
 }

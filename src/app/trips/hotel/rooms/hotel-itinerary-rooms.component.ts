@@ -5,13 +5,12 @@ import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
+import { HotelItinerary, HotelRoomConfirmation, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
 import { Cancellation } from './hotel-cancel-modal.component';
 
 const loadQuestion = () => import('./hotel-cancel-modal.component').then((m) => m.HotelCancelModalComponent);
 
-const mayCancel = ({ cancelable, local_status }: HotelRoomConfirmation) =>
-  !!cancelable && local_status !== 'CANCELLED';
+const mayCancel = (room: HotelRoomConfirmation) => !!room.cancelable && !isCancelled(room);
 
 /** The rooms of a booked stay, with who sleeps in them. There they can be cancelled, too. */
 @Component({
