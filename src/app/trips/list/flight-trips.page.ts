@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -41,6 +42,9 @@ export class FlightTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/flight/flight-itinerary.page'));
+    this.reservations.flightsChange$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
   }
 
   private segment(label: string, when: 'future' | 'history') {
