@@ -3,6 +3,7 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { provideTrips } from './store/provide-trips';
 
 const buyer = [AuthGuard, FraudUserGuard];
@@ -88,5 +89,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideTrips()] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels(), provideTrips()] })
 export class TripsModule {}

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationCancellationCode, NavigationEnd, Router } from '@angular/router';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { isBehindOverlay } from '@app/core/services/close-overlays';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 
@@ -57,7 +58,8 @@ export class GuardDialogues {
     const sessions = endedSessions();
     const [code] = await Promise.all([load(), this.dialogues.ready()]);
     const isOnPage = this.router.url === page && !this.router.currentNavigation();
-    if (!isOnPage || endedSessions() !== sessions || this.dialogues.isOpen()) return;
+    const isCovered = this.dialogues.isOpen() || isBehindOverlay();
+    if (!isOnPage || endedSessions() !== sessions || isCovered) return;
     await this.ask(async () => {
       await open(code);
       return false;

@@ -2,6 +2,13 @@ interface Overlay extends Element {
   dismiss(data: undefined, role: 'handler'): Promise<boolean>;
 }
 
+const questions = 'ion-popover, ion-action-sheet, ion-alert';
+
+/** Whether there is something to answer or to wait for. For dialogues ask `DialogueService`. */
+export function isBehindOverlay(): boolean {
+  return !!document.querySelector(`${questions}, ion-loading`);
+}
+
 let clearances = 0;
 
 /** How often this run has closed every modal: one that was on its way at the time comes too late. */
@@ -15,8 +22,7 @@ export function modalClearances(): number {
  */
 export function closeOverlays({ modals = true } = {}): void {
   if (modals) clearances++;
-  const kinds = ['ion-popover', 'ion-action-sheet', 'ion-alert', ...(modals ? ['ion-modal'] : [])];
   document
-    .querySelectorAll<Overlay>(kinds.join())
+    .querySelectorAll<Overlay>(modals ? `${questions}, ion-modal` : questions)
     .forEach((overlay) => void overlay.dismiss(undefined, 'handler'));
 }

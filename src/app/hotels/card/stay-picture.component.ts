@@ -1,7 +1,13 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
-import { addressOf, datesOf, HotelItinerary, pictureOf } from '@app/trips/hotel/hotel-itinerary.model';
+import {
+  addressOf,
+  datesOf,
+  HotelItinerary,
+  isCancelled,
+  pictureOf,
+} from '@app/trips/hotel/hotel-itinerary.model';
 
 /** The hotel of a booked stay, with its days. What stands in it follows them: `<stay-picture [stay]="stay"><p>…</p>` */
 @Component({
@@ -11,7 +17,7 @@ import { addressOf, datesOf, HotelItinerary, pictureOf } from '@app/trips/hotel/
   template: `
     <img orvoPicture alt="" [src]="pictureOf(stay())" />
     <div>
-      @if (stay().local_status === 'CANCELLED') {
+      @if (isCancelled(stay())) {
         <span class="badge danger">{{ 'cancelled' | translate }}</span>
       }
       <h2 class="type-time">{{ stay().hotel_name }}</h2>
@@ -26,5 +32,6 @@ export class StayPictureComponent {
 
   protected readonly addressOf = addressOf;
   protected readonly datesOf = datesOf;
+  protected readonly isCancelled = isCancelled;
   protected readonly pictureOf = pictureOf;
 }

@@ -27,12 +27,10 @@ export class AfterBookingService {
   ): Promise<void> {
     const followUp = this.followUps.take(itineraryId);
     if (!followUp) return;
-    const isRead = new Promise((end) => setTimeout(end, TIME_TO_READ));
-    const counted = await followUp;
+    const [counted] = await Promise.all([followUp, new Promise((end) => setTimeout(end, TIME_TO_READ))]);
     if (counted && isShown()) await this.tellNights(counted).catch((error) => console.warn(error));
-    await isRead;
     const isAlone = showCoTravelerModal === 'true' && !Number(bestPriceCar);
-    if (isAlone && isShown() && !this.dialogues.isOpen()) await this.offerCoTravelers(openCoTravelers);
+    if (isAlone && isShown()) await this.offerCoTravelers(openCoTravelers);
     // Also where the member has gone meanwhile, but not over what they have opened.
     if (!this.dialogues.isOpen()) await this.reviewPrompt.openAfterBooking();
   }

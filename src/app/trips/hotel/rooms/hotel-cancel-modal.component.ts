@@ -5,13 +5,12 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
-import { isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { money } from '@app/core/i18n/money';
-import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
+import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
 
@@ -29,7 +28,7 @@ export interface Cancellation {
 })
 export class HotelCancelModalComponent {
   private readonly outcomes = inject(OutcomeService);
-  private readonly alertHelper = inject(AlertHelper);
+  private readonly cancellationEnd = inject(CancellationEndService);
   private readonly submit = submission();
 
   readonly itinerary = input.required<HotelItinerary>();
@@ -68,9 +67,7 @@ export class HotelCancelModalComponent {
     if (!end) return;
     if (!('error' in end)) {
       void this.dismiss({ message: end.message });
-    } else if (isRefusal(end, 'error') || wasNotSent(end)) {
-      void this.alertHelper.tellFailure(end.error.error ?? reasonOf(end.error));
-    } else {
+    } else if (!this.cancellationEnd.tellRefusal(end)) {
       void this.dismiss({});
     }
   }

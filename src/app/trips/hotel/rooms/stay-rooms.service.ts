@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { _, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { plainWords } from '@app/core/i18n/escape-html';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
+import { cancelledRooms, HotelItinerary } from '../hotel-itinerary.model';
+import { ShownStayService } from '../shown-stay.service';
+
+const loadRooms = () =>
+  import('./hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
+
+/** Shows the rooms of the page's stay, and leads through a cancellation. Afterwards the reservation tells what holds. */
+@Injectable()
+export class StayRoomsService {
+  private readonly shown = inject(ShownStayService);
+  private readonly dialogues = inject(DialogueService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly cancellationEnd = inject(CancellationEndService);
+  private readonly translate = inject(TranslateService);
+
+  /** As it was before a cancellation: it would offer that once more. */
+  private outdated?: HotelItinerary;
+
+  constructor() {
+    inject(BackgroundService).fetchAhead(loadRooms);
+  }
+
+  open(itinerary: HotelItinerary): void {
+    void this.dialogues.open(loadRooms(), { heading: _('room_details'), inputs: { itinerary } });
+  }
+
+  async openPolicy(itinerary: HotelItinerary): Promise<void> {
+    const cancellation = await this.dialogues.open(loadRooms(), {
+      heading: _('cancellation_policy'),
+      inputs: {
+        itinerary,
+        showCancellationPolicy: true,
+        showCancelButton: itinerary !== this.outdated,
+      },
+    });
+    if (!cancellation) return;
+    this.outdated = itinerary;
+    this.shown.load();
+    const { message } = cancellation;
+    if (message) void this.alertHelper.showAlertOk(plainWords(message), this.translate.instant('success'));
+    else await this.cancellationEnd.tellWhatHolds(this.isCancelled(itinerary));
+  }
+
+  private async isCancelled(before: HotelItinerary): Promise<boolean | undefined> {
+    await this.shown.request.ended;
+    const now = this.shown.reservation()!;
+    return now === before ? undefined : cancelledRooms(now) > cancelledRooms(before);
+  }
+}
