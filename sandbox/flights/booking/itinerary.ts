@@ -47,10 +47,11 @@ const dateOf = ({ day, time }: FlightEnd, tool: string) =>
 
 /** A flight, told by all tickets for it. */
 function segmentAnswer(reservation: Reservation, tickets: Ticket[]) {
-  const { id, tool, odd } = reservation;
-  const [{ segmentId, pnr, requestId, way, flight, choice, bond }] = tickets;
+  const { id, tool, flights, odd } = reservation;
+  const [{ segmentId, pnr, requestId, way, flight, choice }] = tickets;
   const { airline, number, departure, arrival, aircraft } = flight;
   const next = choice.journey[choice.journey.indexOf(flight) + 1];
+  const isLast = way === flights.length - 1;
   return {
     pnr,
     reservationId: id,
@@ -69,8 +70,8 @@ function segmentAnswer(reservation: Reservation, tickets: Ticket[]) {
     arrivalDate: dateOf(arrival, tool),
     dayDifference: String(daysBetween(departure.day, arrival.day)),
     layoverTime: next ? hoursAndMinutes(minutesBetween(arrival, next.departure)) : '',
-    iet: bond === 'iet',
-    noSplit: bond === 'noSplit',
+    iet: isLast && odd?.lastTogether === 'iet',
+    noSplit: isLast && odd?.lastTogether === 'noSplit',
     carriersPreventModification: !!odd?.isUnchangeable,
     listingInstructions: listingInstructions[airline] ?? '',
     showFlightLoad: !flight.odd?.hidesLoads,
@@ -111,11 +112,7 @@ export function itineraryAnswer(reservation: Reservation) {
     configs: { showCancel: true, showModify: tickets[0].status !== 'Flown' },
     ftpUsed: odd?.passes,
     transportingNonRefundable: odd?.keepsFees,
-    ...(allotment && {
-      allotmentName: allotment.name,
-      allotmentsUsed: allotment.count,
-      confirmedDiscount: allotment.isConfirmedDiscount,
-    }),
+    ...(allotment && { allotmentName: allotment.name, allotmentsUsed: allotment.count }),
     ...(authorization &&
       account && {
         authorizationInformation: {

@@ -39,6 +39,11 @@ export interface TripTime {
     .way {
       align-self: center;
     }
+
+    /* "10:00 утра" */
+    b small {
+      text-transform: none;
+    }
   `,
 })
 export class TripTimesComponent {

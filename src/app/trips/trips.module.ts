@@ -3,7 +3,6 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
-import { provideFlights } from '@app/flights/store/provide-flights';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { provideTrips } from './store/provide-trips';
 
@@ -47,9 +46,9 @@ const routes: Routes = [
   {
     path: 'cars/itinerary',
     canActivate: buyer,
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.car_reservation'),
-    data: { title: 'Car Confirmation', picture: 'road-dawn' },
+    loadComponent: () => import('./car/car-itinerary.page').then((m) => m.CarItineraryPageComponent),
+    title: _('car_reservation.title'),
+    data: { title: 'Car Confirmation' },
   },
   ...flightLists.map(({ path, ...data }) => ({
     path: `flights/${path}`,
@@ -90,8 +89,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({
-  imports: [RouterModule.forChild(routes)],
-  providers: [provideFlights(), provideHotels(), provideTrips()],
-})
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels(), provideTrips()] })
 export class TripsModule {}

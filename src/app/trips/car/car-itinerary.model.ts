@@ -1,3 +1,10 @@
+import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
+import { CarDetails } from '@app/cars/summary/car-details.model';
+import { inOwnOrder } from '@app/flights/tools/date-format.pipe';
+
+dayjs.extend(utc);
+
 /** A rental that was booked. */
 export interface CarItinerary {
   id: string | number;
@@ -18,19 +25,30 @@ export interface CarItinerary {
   vehicle: BookedVehicle;
 }
 
-export interface BookedVehicle {
+export interface BookedVehicle extends CarDetails {
   code: string;
-  size: string;
-  make_model: string;
-  transmission_type: string;
   vendor: { name: string };
-  pick_up_location: { id?: string; name: string; address: string; counter?: string };
-  drop_off_location: { name: string; address: string };
+  pick_up_location: CarDetails['pick_up_location'] & { id?: string };
   rate_total: string | number;
   estimated_total: string | number;
-  image?: string;
-  passengers: number;
-  bags: number;
-  unlimited_distance?: boolean;
-  has_air_conditioning?: boolean;
 }
+
+/** What its card shows of it. */
+export type KnownRental = Pick<CarItinerary, 'pick_up_datetime' | 'drop_off_datetime'> & {
+  vehicle: CarDetails;
+};
+
+/** The same in every time zone: "10:00 AM" and "Mon, Jun 7". */
+export function shownTime(datetime: string): { time?: string; day: string } {
+  const time = dayjs.utc(datetime || null);
+  return time.isValid()
+    ? { time: time.format('hh:mm A'), day: time.format(inOwnOrder('ddd, MMM D')) }
+    : { day: '' };
+}
+
+/** Until three days before it begins, by the clock of the phone. */
+export const isCancelable = ({ pick_up_datetime, is_canceled }: CarItinerary): boolean =>
+  !is_canceled && dayjs(pick_up_datetime).diff(dayjs(), 'hour', true) >= 72;
+
+/** Amounts come as numbers or as texts. */
+export const amountOf = (amount: string | number): string => Number(amount).toFixed(2);

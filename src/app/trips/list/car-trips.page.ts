@@ -1,10 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { _ } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { filter, tap } from 'rxjs';
+import { BackgroundService } from '@app/core/background/background.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
 import { DestinationImagesService } from '@app/core/store/shared/destination-images/destination-images.service';
+import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
+import { KnownRental } from '@app/trips/car/car-itinerary.model';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -30,6 +34,17 @@ export class CarTripsPageComponent extends TripLists {
     this.segment(_('trips.past_trips'), 'history'),
   ];
 
+  constructor() {
+    super();
+    inject(BackgroundService).fetchAhead(() => import('@app/trips/car/car-itinerary.page'));
+    inject(ReservationChanges)
+      .ended$.pipe(
+        filter((name) => name.startsWith('car ')),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
+  }
+
   private segment(label: string, type: 'future' | 'history') {
     const list = new GrowingList<CarTrip>({
       load: (page) =>
@@ -46,6 +61,11 @@ export class CarTripsPageComponent extends TripLists {
     return {
       id: car.api_id,
       link: ['/trips/cars/itinerary', { reservationId: car.api_id }],
+      known: {
+        pick_up_datetime: car.pick_up_datetime,
+        drop_off_datetime: car.drop_off_datetime,
+        vehicle: { image: car.vehicle_image, pick_up_location: { name: car.pick_up_location_name } },
+      } satisfies KnownRental,
       image: this.pictures()[car.pick_up_location_name] || pictureUrl(car.vehicle_image),
       scene: 'assets/images/pictures/road-day.webp',
       destination: car.pick_up_location_name,

@@ -20,6 +20,9 @@ export class StayRoomsService {
   private readonly cancellationEnd = inject(CancellationEndService);
   private readonly translate = inject(TranslateService);
 
+  /** As it was before a cancellation: it would offer that once more. */
+  private outdated?: HotelItinerary;
+
   constructor() {
     inject(BackgroundService).fetchAhead(loadRooms);
   }
@@ -34,10 +37,12 @@ export class StayRoomsService {
       inputs: {
         itinerary,
         showCancellationPolicy: true,
-        showCancelButton: !this.shown.isOutdated(),
+        showCancelButton: itinerary !== this.outdated,
       },
     });
     if (!cancellation) return;
+    this.outdated = itinerary;
+    this.shown.load();
     const { message } = cancellation;
     if (message) void this.alertHelper.showAlertOk(plainWords(message), this.translate.instant('success'));
     else await this.cancellationEnd.tellWhatHolds(this.isCancelled(itinerary));

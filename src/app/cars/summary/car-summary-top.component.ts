@@ -1,0 +1,53 @@
+import { Component, input } from '@angular/core';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
+import { CarDetails } from './car-details.model';
+
+/** The car itself. A badge may stand beside its name: `<car-summary-top [carDetails]="car"><span class="badge">…` */
+@Component({
+  selector: 'car-summary-top',
+  imports: [PictureDirective],
+  template: `
+    <div class="picture"><img orvoPicture alt="" [src]="carDetails().image" /></div>
+    @if (carDetails().size) {
+      <div class="name">
+        <h2 class="type-time">{{ carDetails().size }}</h2>
+        <ng-content />
+      </div>
+      {{ carDetails().make_model }}
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      color: var(--orvo-text-2);
+      font: var(--orvo-type-row);
+    }
+
+    .picture {
+      overflow: hidden;
+      aspect-ratio: 2;
+      margin-bottom: 10px;
+      border-radius: var(--orvo-radius-picture);
+      background: var(--orvo-tray);
+    }
+
+    img {
+      object-position: 50% 72%;
+    }
+
+    .name {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 12px;
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    h2 {
+      color: var(--ion-text-color);
+    }
+  `,
+})
+export class CarSummaryTopComponent {
+  readonly carDetails = input.required<CarDetails>();
+}

@@ -1,0 +1,79 @@
+import { computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Action } from '@ngrx/store';
+import { filter } from 'rxjs';
+import { FailedResponse } from '@app/core/http/failed-response';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { AnyCreator } from '@app/core/store/any-creator';
+import { OwnRequest } from '@app/core/store/own-request';
+import { CancellationEndService } from './cancellation-end.service';
+import { ReservationChanges } from './reservation-changes.service';
+
+/**
+ * A reservation that a page shows, and in which it cancels and changes something. Make it where a component injects:
+ *
+ *     new ChangeableReservation('car 60001', getCarItinerary({ … }), getCarItinerarySuccess, getCarItineraryFailure)
+ */
+export class ChangeableReservation<Success extends AnyCreator, Failure extends AnyCreator> extends OwnRequest<
+  Success,
+  [Failure]
+> {
+  private readonly ends = inject(CancellationEndService);
+  private readonly changes = inject(ReservationChanges);
+
+  /** From before something was cancelled or changed. */
+  private readonly outdated = signal<ReturnType<Success> | undefined>(undefined);
+  /** While something is being cancelled or changed, nothing else can be, and then not until it has come anew. */
+  readonly isLocked = computed(
+    () => this.answer() === this.outdated() || this.changes.running().includes(this.name),
+  );
+
+  constructor(
+    private readonly name: string,
+    private readonly load: Action,
+    success: Success,
+    failure: Failure,
+  ) {
+    super(success, failure);
+    this.loadAnew();
+    onNetworkReturn(() => this.retry());
+    this.changes.ended$
+      .pipe(
+        filter((name) => name === this.name),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.loadAnew());
+  }
+
+  loadAnew(): void {
+    this.outdated.set(this.answer());
+    this.send({ ...this.load });
+  }
+
+  /** Sends what cancels or changes something, and tells how it ended. Nothing is sent while the reservation is locked. */
+  async change<Ends extends AnyCreator[]>(
+    request: Action,
+    ...ends: Ends
+  ): Promise<ReturnType<Ends[number]> | undefined> {
+    return this.isLocked() ? undefined : this.changes.send(this.name, request, ...ends);
+  }
+
+  /**
+   * Says why that has failed, also where the page has been left. If nobody knows, the reservation tells whether it is
+   * done: `isDone` may not know, either.
+   */
+  async tellFailure(
+    end: FailedResponse,
+    isDone: (answer: ReturnType<Success>) => boolean | undefined,
+    refusal?: string,
+  ): Promise<void> {
+    if (this.ends.tellRefusal(end, refusal)) return;
+    // A page that has gone doesn't load it.
+    if (!this.pending()) this.loadAnew();
+    const known = this.ended.then(() => {
+      const answer = this.answer();
+      return answer && answer !== this.outdated() ? isDone(answer) : undefined;
+    });
+    await this.ends.tellWhatHolds(known);
+  }
+}

@@ -1,0 +1,128 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { NavController } from '@ionic/angular/nav-controller';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CarSummaryBottomComponent } from '@app/cars/summary/car-summary-bottom.component';
+import { CarSummaryTopComponent } from '@app/cars/summary/car-summary-top.component';
+import { isPageShown } from '@app/core/pages/while-shown';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { reports } from '@app/core/services/reports';
+import { RootPageService } from '@app/core/services/root-page.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
+import { TripTimesComponent } from '@app/trips/trip-times.component';
+import { CarItineraryDetailsComponent } from './car-itinerary-details.component';
+import * as CarItineraryActions from './car-itinerary.actions';
+import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './car-itinerary.model';
+
+/** A rented car. Its place and its times, which its card has shown, are there before anything has loaded. */
+@Component({
+  selector: 'car-itinerary',
+  imports: [
+    CarItineraryDetailsComponent,
+    CarSummaryBottomComponent,
+    CarSummaryTopComponent,
+    IonSkeletonText,
+    NgTemplateOutlet,
+    PAGE_PARTS,
+    TranslatePipe,
+    TripTimesComponent,
+  ],
+  templateUrl: './car-itinerary.page.html',
+  styleUrl: './car-itinerary.page.scss',
+})
+export class CarItineraryPageComponent {
+  private readonly nav = inject(NavController);
+  private readonly rootPage = inject(RootPageService);
+  private readonly translate = inject(TranslateService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly isShown = isPageShown();
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+
+  private readonly reservationId: string = this.params['reservationId'] ?? '';
+  /** The member has just booked it. */
+  protected readonly fromCheckoutPage = this.params['fromCheckoutPage'] === 'true';
+
+  protected readonly reservation = new ChangeableReservation(
+    `car ${this.reservationId}`,
+    CarItineraryActions.getCarItinerary({ reservationId: this.reservationId }),
+    CarItineraryActions.getCarItinerarySuccess,
+    CarItineraryActions.getCarItineraryFailure,
+  );
+  protected readonly itinerary = computed(() => this.reservation.answer()?.response);
+  /** What the list has shown of it. */
+  protected readonly known = inject(Router).currentNavigation()?.extras.info as KnownRental | undefined;
+  protected readonly failure = computed(() =>
+    this.messageErrorHandler.shownReasonOf(this.reservation.failure(), _('trips.itinerary_not_loaded')),
+  );
+
+  protected readonly isCancelable = isCancelable;
+
+  protected readonly timesOf = ({ pick_up_datetime, drop_off_datetime }: KnownRental) =>
+    [
+      { label: _('car_checkout.details.pick_up'), ...shownTime(pick_up_datetime) },
+      { label: _('car_checkout.details.drop_off'), ...shownTime(drop_off_datetime) },
+    ] as const;
+
+  protected async cancel(car: CarItinerary): Promise<void> {
+    const isSure = await this.alertHelper.isSure({
+      header: _('car_reservation.cancel_reservation'),
+      message: _('unavailable_undone_action'),
+      no: _('no'),
+      yes: _('yes'),
+    });
+    if (!isSure) return;
+    const end = await this.reservation.change(
+      CarItineraryActions.cancelItinerary({ reservationId: this.reservationId }),
+      CarItineraryActions.cancelItinerarySuccess,
+      CarItineraryActions.cancelItineraryFailure,
+    );
+    if (!end) return;
+    if ('error' in end) {
+      await this.reservation.tellFailure(end, ({ response }) => {
+        if (response.is_canceled) this.logRefund(car);
+        return response.is_canceled;
+      });
+      return;
+    }
+    this.logRefund(car);
+    void this.alertHelper.presentToast(this.translate.instant('car_reservation.cancelled_car'));
+    if (this.isShown()) void this.nav.navigateBack('/trips/cars');
+  }
+
+  private readonly logRefund = reports(({ id, vehicle, rental_duration }: CarItinerary) =>
+    this.analyticsService.logRefund({
+      line_of_business: 'Cars',
+      transaction_id: this.reservationId,
+      value: amountOf(vehicle.estimated_total),
+      tax: '',
+      currency: 'USD',
+      coupon: '',
+      items: [
+        {
+          item_id: id,
+          item_name: vehicle.size,
+          item_brand: vehicle.vendor.name,
+          coupon: '',
+          index: 0,
+          item_category: 'Car',
+          item_list_id: vehicle.code,
+          item_list_name: 'Car Search Results',
+          item_variant: vehicle.make_model,
+          price: amountOf(vehicle.rate_total),
+          quantity: rental_duration ?? '',
+        },
+      ],
+    }),
+  );
+
+  protected goHome(): void {
+    this.rootPage.open('/tabs/home');
+  }
+}
