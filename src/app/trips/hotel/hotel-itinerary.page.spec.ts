@@ -2,6 +2,8 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { provideState, Store } from '@ngrx/store';
+import { Subject } from 'rxjs';
+import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
@@ -13,11 +15,14 @@ import { HotelItineraryPageComponent } from './hotel-itinerary.page';
 const stay = { hotel_name: 'Hotel Ribeira Nova', start_date: '2027-06-07', end_date: '2027-06-11' };
 
 describe('HotelItineraryPageComponent', () => {
+  const network = new Subject<boolean>();
+
   async function open(itineraryId: string, params = {}) {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(CoTravelersEffects, HotelItineraryEffects),
         provideState(hotelFeatureKey, hotelReducers),
+        { provide: NetworkStatusService, useValue: { changes$: network } },
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
       ],
     });
@@ -54,6 +59,16 @@ describe('HotelItineraryPageComponent', () => {
     request('011778899').flush(stay);
     await vi.waitUntil(() => element.querySelector('h2'));
     expect(element.querySelector('[role=alert]')).toBeNull();
+  });
+
+  it('asks again as soon as there is a network, though the page may still be on its way', async () => {
+    const { element, request } = await open('EAN:PKG:778899');
+    request('011778899').error(new ProgressEvent('error'));
+    await vi.waitUntil(() => element.querySelector('[role=alert]'));
+    network.next(false);
+    network.next(true);
+    request('011778899').flush(stay);
+    await vi.waitUntil(() => element.querySelector('h2'));
   });
 
   it.each([

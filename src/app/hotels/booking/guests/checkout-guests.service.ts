@@ -46,9 +46,6 @@ export class CheckoutGuestsService {
       .map(({ alias }) => alias)
       .join(', '),
   );
-  private readonly blockedDomains = computed(() =>
-    this.profileHelper.getBlockedDomains(this.airlines() ?? []),
-  );
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadPersonalDetails, loadCoTravelers);
@@ -59,7 +56,7 @@ export class CheckoutGuestsService {
       heading: _('guest_information'),
       inputs: {
         people: this.guests().map((guest, index) => this.requestOf(guest, index)),
-        blockedDomains: this.blockedDomains(),
+        blockedDomains: this.profileHelper.getBlockedDomains(this.airlines() ?? []),
       },
     });
     if (!details) return;
@@ -84,7 +81,6 @@ export class CheckoutGuestsService {
       inputs: {
         newCoTravelers: this.coTravelers(),
         guests: this.guestsParam,
-        blockedDomains: this.blockedDomains(),
       },
     });
     if (result) this.coTravelers.set(result.newCoTravelers);

@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { Airline } from '@app/core/store/shared/airlines/airline.model';
+import { loadAirlinesSuccess } from '@app/core/store/shared/airlines/airlines.actions';
 import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -31,6 +34,8 @@ describe('CoTravelerFormComponent', () => {
         { provide: AlertHelper, useValue: { presentToast } },
       ],
     });
+    const airline = { code: 'NV', blocked_domains: ['Norvane.example'] } as Airline;
+    TestBed.inject(Store).dispatch(loadAirlinesSuccess({ airlines: [airline] }));
     const fixture = TestBed.createComponent(CoTravelerFormComponent);
     const rooms = [
       { order: 1, spotsLeft: 1 },
@@ -39,7 +44,6 @@ describe('CoTravelerFormComponent', () => {
     setInputs(fixture, {
       availableRooms: rooms,
       others: [rui],
-      blockedDomains: ['Norvane.example'],
       ...inputs,
     });
     await fixture.whenStable();

@@ -15,6 +15,7 @@ import { CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-tra
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { fullNameRule, plainName } from '../full-name';
+import { invitedEmailRule } from '../invited-email';
 import { AvailableRoom } from './available-rooms';
 
 /** Asks who travels along, and in which room. It closes with the invitation. */
@@ -47,7 +48,6 @@ export class CoTravelerFormComponent implements OnInit {
   /** Who else is invited. */
   readonly others = input<Pick<CoTravelerInvitation, 'email'>[]>([]);
   readonly availableRooms = input.required<AvailableRoom[]>();
-  readonly blockedDomains = input<string[]>([]);
   /** The stay is not booked yet. */
   readonly fromCheckout = input(false);
 
@@ -64,7 +64,7 @@ export class CoTravelerFormComponent implements OnInit {
       '',
       [
         Validators.required,
-        (email: AbstractControl) => CustomValidators.checkBlockedDomains(this.blockedDomains())(email),
+        invitedEmailRule(),
         CustomValidators.email,
         (email: AbstractControl) => this.duplicateRule(email),
       ],

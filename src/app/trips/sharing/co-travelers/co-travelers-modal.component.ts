@@ -25,7 +25,6 @@ export class CoTravelersModalComponent {
   readonly newCoTravelers = input<CoTravelerInvitation[]>([]);
   /** Those of the search: see `parseGuestsParam`. */
   readonly guests = input.required<string>();
-  readonly blockedDomains = input<string[]>([]);
 
   protected readonly coTravelers = linkedSignal(() => this.newCoTravelers());
   protected readonly canAdd = computed(() => availableRooms(this.guests(), this.coTravelers()).length > 0);
@@ -71,7 +70,6 @@ export class CoTravelersModalComponent {
       ...known,
       others,
       availableRooms: availableRooms(this.guests(), others),
-      blockedDomains: this.blockedDomains(),
       fromCheckout: true,
     };
     return this.dialogues.open(CoTravelerFormComponent, {

@@ -1,9 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { CustomValidators } from '@app/core/forms/custom-validators';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -15,6 +14,7 @@ import {
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { fullNameRule, plainName } from '../full-name';
+import { invitedEmailRule } from '../invited-email';
 import { sharingFailure } from '../sharing-failure';
 
 /** Mails the link of a booked stay to somebody. It closes once that has worked. */
@@ -37,20 +37,12 @@ export class HotelShareItineraryModalComponent {
 
   /** In the long form. */
   readonly itineraryId = input.required<string>();
-  readonly blockedDomains = input<string[]>([]);
 
   readonly dismiss = dismissal();
 
   protected readonly form = inject(NonNullableFormBuilder).group({
     fullName: ['', fullNameRule],
-    email: [
-      '',
-      [
-        Validators.required,
-        (email: AbstractControl) => CustomValidators.checkBlockedDomains(this.blockedDomains())(email),
-        Validators.email,
-      ],
-    ],
+    email: ['', [Validators.required, invitedEmailRule(), Validators.email]],
   });
 
   protected async share(): Promise<void> {

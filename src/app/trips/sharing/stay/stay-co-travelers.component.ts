@@ -4,21 +4,9 @@ import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
-import { FailedResponse } from '@app/core/http/failed-response';
 import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import {
-  addCoTraveler,
-  addCoTravelerFailure,
-  addCoTravelerSuccess,
-} from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
-import {
-  getCoTravelersFailure,
-  removeFromItinerary,
-  removeFromItinerarySuccess,
-} from '@app/core/store/shared/co-travelers/co-travelers.actions';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { availableRooms } from '../co-travelers/available-rooms';
 import { CoTravelerFormComponent } from '../co-travelers/co-traveler-form.component';
@@ -37,17 +25,13 @@ import { StayMembers } from './stay-members';
 export class StayCoTravelersComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly outcome = inject(OutcomeService);
   private readonly shareService = inject(ShareService);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
-  /** In the long form. */
-  readonly itineraryId = input.required<string>();
   readonly members = input.required<StayMembers>();
   /** Of each room, as `parseGuestsParam` has them. A stay that is over has none. */
   readonly guests = input.required<string>();
-  readonly blockedDomains = input<string[]>([]);
 
   readonly dismiss = dismissal();
 
@@ -85,22 +69,20 @@ export class StayCoTravelersComponent {
       inputs: {
         others: this.people().map(({ email, description }) => ({ email: email ?? description })),
         availableRooms: this.rooms(),
-        blockedDomains: this.blockedDomains(),
       },
     });
     if (!invitation) return;
-    const params = { itineraryId: this.itineraryId(), invitations: [invitation] };
-    const end = await this.change(() =>
-      this.outcome.of(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure),
-    );
-    const { sharedCode } = (end && 'response' in end && end.response.sharedCodes?.[0]) || {};
+    const end = await this.submit(() => this.members().invite([invitation]));
+    if (!end) return;
+    if ('error' in end) return void this.alertHelper.tellFailure(sharingFailure(end));
+    const sharedCode = end.response.sharedCodes?.[0]?.sharedCode;
     // Only e-mails are sent by the API.
     if (sharedCode && invitation.type === 'PHONE') {
       await this.shareService.share({ title: sharedCode.description, text: sharedCode.url });
     }
   }
 
-  protected async remove({ sharedItineraryId, id }: CoTraveler): Promise<void> {
+  protected async remove(person: CoTraveler): Promise<void> {
     const isSure = await this.alertHelper.isSure({
       header: _('co-travelers.remove_title'),
       message: _('co-travelers.remove_text'),
@@ -108,19 +90,7 @@ export class StayCoTravelersComponent {
       yes: _('confirm'),
     });
     if (!isSure) return;
-    const removal = removeFromItinerary({ shareItineraryCode: sharedItineraryId ?? id });
-    await this.change(() => this.outcome.of(removal, removeFromItinerarySuccess, getCoTravelersFailure));
-  }
-
-  /** A failure may have changed something, too: only the API knows who is on the stay by then. */
-  private async change<End extends object>(send: () => Promise<End | undefined>): Promise<End | undefined> {
-    const end = await this.submit(async () => {
-      const end = await send();
-      await this.members().load(this.itineraryId());
-      return end;
-    });
-    if (end && 'error' in end)
-      await this.alertHelper.tellFailure(sharingFailure(end as object as FailedResponse));
-    return end;
+    const end = await this.submit(() => this.members().remove(person));
+    if (end && 'error' in end) await this.alertHelper.tellFailure(sharingFailure(end));
   }
 }

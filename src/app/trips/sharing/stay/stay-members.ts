@@ -1,30 +1,79 @@
 import { computed, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
-import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
-import {
-  getCoTravelers,
-  getCoTravelersFailure,
-  getCoTravelersSuccess,
-} from '@app/core/store/shared/co-travelers/co-travelers.actions';
-import { selectCoTravelerAddPending } from '@app/core/store/shared/shared.selectors';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { AnyCreator } from '@app/core/store/any-creator';
+import * as CoTravelerAddActions from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import { CoTraveler, CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-travelers.actions';
+import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
+import { clearPropertyId } from '@app/hotels/card/property-id';
 
-/** Who is on a booked stay, its owner too. Make it where a component injects. */
+/** Who is on a booked stay, its owner too, and who should be. Make it where a component injects. */
 export class StayMembers {
-  private readonly invites$ = inject(Store).select(selectCoTravelerAddPending);
-  private readonly request = new OwnRequest(getCoTravelersSuccess, getCoTravelersFailure);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly store = inject(Store);
+  private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
+  private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
+  private readonly request = new OwnRequest(
+    CoTravelersActions.getCoTravelersSuccess,
+    CoTravelersActions.getCoTravelersFailure,
+  );
 
   readonly failure = this.request.failure;
   readonly all = computed((): CoTraveler[] | undefined => {
     const answer = this.request.answer()?.response;
     return answer && [...answer.confirmedMembers, ...answer.pendingMembers];
   });
+  /** Whose invitation has failed, be it that of the checkout. */
+  readonly missing = computed(() => {
+    const { itineraryId, invitations = [], source } = this.openInvitations() ?? {};
+    const members = this.all();
+    const isOurs = !source && clearPropertyId(String(itineraryId)) === this.itineraryId();
+    if (!members || !isOurs || this.isInviting()) return [];
+    return invitations.filter(
+      ({ description: invited, type }) =>
+        // The link for a contact of the phone is handed on by the member.
+        type !== 'PHONE' && members.every(({ email, description }) => invited !== (email ?? description)),
+    );
+  });
 
-  async load(itineraryId: string): Promise<void> {
+  /** `itineraryId` is in the long form. */
+  constructor(private readonly itineraryId: () => string) {
+    onNetworkReturn(() => this.request.retry());
+  }
+
+  async load(): Promise<void> {
     // The checkout may still be inviting them.
-    await firstValueFrom(this.invites$.pipe(filter((isPending) => !isPending)));
-    this.request.send(getCoTravelers({ itineraryId }));
+    await firstValueFrom(
+      this.store.select(selectCoTravelerAddPending).pipe(filter((isPending) => !isPending)),
+    );
+    this.request.send(CoTravelersActions.getCoTravelers({ itineraryId: this.itineraryId() }));
     await this.request.ended;
+  }
+
+  invite(invitations: CoTravelerInvitation[]) {
+    return this.change(
+      CoTravelerAddActions.addCoTraveler({ params: { itineraryId: this.itineraryId(), invitations } }),
+      CoTravelerAddActions.addCoTravelerSuccess,
+      CoTravelerAddActions.addCoTravelerFailure,
+    );
+  }
+
+  remove({ sharedItineraryId, id }: CoTraveler) {
+    return this.change(
+      CoTravelersActions.removeFromItinerary({ shareItineraryCode: sharedItineraryId ?? id }),
+      CoTravelersActions.removeFromItinerarySuccess,
+      CoTravelersActions.getCoTravelersFailure,
+    );
+  }
+
+  /** A failure may have changed something, too: only the API knows who is on the stay by then. */
+  private async change<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
+    const end = await this.outcomes.of(request, ...ends);
+    await this.load();
+    return end;
   }
 }

@@ -48,7 +48,7 @@ describe('StaySharingComponent', () => {
     expect(who.textContent).not.toContain('Inês');
     who.click();
     await vi.waitFor(() => expect(open).toHaveBeenCalled());
-    expect(open.mock.lastCall![1].inputs).toMatchObject({ itineraryId: 'GAR:GAR:778899', guests });
+    expect(open.mock.lastCall![1].inputs).toMatchObject({ guests });
     open.mockClear();
   });
 

@@ -1,26 +1,13 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { peopleOutline, shareOutline } from 'ionicons/icons';
-import { ProfileHelper } from '@app/account/member/profile.helper';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import {
-  addCoTraveler,
-  addCoTravelerFailure,
-  addCoTravelerSuccess,
-} from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import {
-  selectAirlines,
-  selectCoTravelerAddPending,
-  selectOpenInvitations,
-} from '@app/core/store/shared/shared.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { StepComponent } from '@app/core/widgets/step.component';
 import { clearPropertyId } from '@app/hotels/card/property-id';
@@ -43,17 +30,12 @@ export class StaySharingComponent implements OnInit {
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
-  private readonly profileHelper = inject(ProfileHelper);
-  private readonly outcome = inject(OutcomeService);
-  private readonly store = inject(Store);
-  private readonly airlines = this.store.selectSignal(selectAirlines);
-  private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
-  private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
   private readonly submit = submission();
 
   readonly stay = input.required<HotelItinerary>();
 
-  protected readonly members = new StayMembers();
+  private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
+  protected readonly members = new StayMembers(this.itineraryId);
   /** Whoever has booked the stay knows that they are on it. */
   protected readonly names = computed(() =>
     this.members
@@ -62,24 +44,12 @@ export class StaySharingComponent implements OnInit {
       .flatMap(({ fullName, alias, email }) => fullName || alias || email || [])
       .join(', '),
   );
-  /** Whose invitation has failed, be it that of the checkout. */
-  protected readonly missing = computed(() => {
-    const { itineraryId, invitations = [], source } = this.openInvitations() ?? {};
-    const members = this.members.all();
-    const isOurs = !source && clearPropertyId(String(itineraryId)) === this.itineraryId();
-    if (!members || !isOurs || this.isInviting()) return [];
-    return invitations.filter(
-      ({ description: invited, type }) =>
-        // The link for a contact of the phone is handed on by the member.
-        type !== 'PHONE' && members.every(({ email, description }) => invited !== (email ?? description)),
-    );
-  });
   protected readonly missingNames = computed(() =>
-    this.missing()
+    this.members
+      .missing()
       .map(({ alias }) => alias)
       .join(', '),
   );
-  private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
 
   constructor() {
     addIcons({ peopleOutline, shareOutline });
@@ -87,21 +57,19 @@ export class StaySharingComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.load();
+    void this.members.load();
   }
 
   async openCoTravelers(): Promise<void> {
     this.report('co_traveler');
-    if (!this.members.all() || this.members.failure()) await this.submit(() => this.load());
+    if (!this.members.all() || this.members.failure()) await this.submit(() => this.members.load());
     const failure = this.members.failure();
     if (failure) return void this.alertHelper.tellFailure(sharingFailure(failure));
     await this.dialogues.open(loadCoTravelers(), {
       heading: _('co-travelers.title'),
       inputs: {
-        itineraryId: this.itineraryId(),
         members: this.members,
         guests: this.guests(),
-        blockedDomains: this.blockedDomains(),
       },
     });
   }
@@ -110,21 +78,13 @@ export class StaySharingComponent implements OnInit {
     this.report('hotel_share_itinerary');
     await this.dialogues.open(loadShareForm(), {
       heading: _('share_itinerary.title'),
-      inputs: { itineraryId: this.itineraryId(), blockedDomains: this.blockedDomains() },
+      inputs: { itineraryId: this.itineraryId() },
     });
-    await this.load();
+    await this.members.load();
   }
 
-  protected async inviteAgain(): Promise<void> {
-    const params = { itineraryId: this.itineraryId(), invitations: this.missing() };
-    await this.submit(async () => {
-      await this.outcome.of(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure);
-      await this.load();
-    });
-  }
-
-  private load(): Promise<void> {
-    return this.members.load(this.itineraryId());
+  protected inviteAgain(): void {
+    void this.submit(() => this.members.invite(this.members.missing()));
   }
 
   /** Nobody joins a stay that is over, or a room that was given up. */
@@ -132,10 +92,6 @@ export class StaySharingComponent implements OnInit {
     const { room_confirmations: rooms = [] } = this.stay();
     if (!isActive(this.stay())) return '';
     return rooms.map((room) => (room.local_status === 'CANCELLED' ? 0 : room.adults)).join('|');
-  }
-
-  private blockedDomains(): string[] {
-    return this.profileHelper.getBlockedDomains(this.airlines() ?? []);
   }
 
   private report(event: string): void {
