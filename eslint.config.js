@@ -55,7 +55,7 @@ const features = [
 /** What features show one another. */
 const open = [
   'home/(app-review/review-prompt\\.service|gamification|remote-cards)',
-  'hotels/(card|details/info)',
+  'hotels/(card|details/(info|similar|hotel-details-params))',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',
   'cars/summary',

@@ -18,7 +18,7 @@ import { HotelPostReviewEffects, HotelReviewsEffects } from './details/reviews/h
 import { HotelRoomsEffects } from './details/rooms/hotel-rooms.effects';
 import { SimilarHotelsEffects } from './details/similar/similar-hotels.effects';
 import { HotelFiltersEffects } from './results/filters/hotel-filters.effects';
-import { HotelSearchEffects } from './results/hotel-search.effects';
+import { provideHotelSearch } from './results/provide-hotel-search';
 import { DemandCalendarEffects } from './search/demand-calendar.effects';
 import { provideHotels } from './store/provide-hotels';
 
@@ -110,10 +110,10 @@ const routes: Routes = [
   imports: [RouterModule.forChild(routes)],
   providers: [
     provideHotels(),
+    provideHotelSearch(),
     provideEffects(
       HotelBookingEffects,
       DemandCalendarEffects,
-      HotelSearchEffects,
       HotelFiltersEffects,
       HotelAllInclusiveEffects,
       HotelRecommendedEffects,

@@ -3,6 +3,7 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { provideHotelSearch } from '@app/hotels/results/provide-hotel-search';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { provideTrips } from './store/provide-trips';
 
@@ -89,5 +90,8 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels(), provideTrips()] })
+@NgModule({
+  imports: [RouterModule.forChild(routes)],
+  providers: [provideHotelSearch(), provideHotels(), provideTrips()],
+})
 export class TripsModule {}

@@ -45,6 +45,9 @@ export interface Member {
   cruise_discount_airline?: boolean;
   country?: string;
   countryOfResidence?: string;
+  /** Contains "FRAUD" where that is suspected. */
+  fraudStatus?: string;
+  restricted?: boolean;
 }
 
 export interface Account {

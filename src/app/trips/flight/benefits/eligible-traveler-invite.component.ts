@@ -1,0 +1,70 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
+import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import { dayFromToday, nightsBetween } from '@app/core/dates/day';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { submission } from '@app/core/forms/submission';
+import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { reasonOf } from '@app/core/http/failed-response';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+
+const { giveAccessEligibleTraveler, giveAccessEligibleTravelerSuccess, giveAccessEligibleTravelerFailure } =
+  EligibleTravelerActions;
+
+/** Asks where an eligible traveler gets the invitation to an account. It closes with true once that has gone out. */
+@Component({
+  selector: 'eligible-traveler-invite',
+  imports: [DialogueHeaderComponent, PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
+  templateUrl: './eligible-traveler-invite.component.html',
+})
+export class EligibleTravelerInviteModalComponent {
+  private readonly outcomes = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly send = submission();
+
+  readonly traveler = input.required<EligibleTraveler>();
+  readonly dismiss = dismissal<true>();
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    email: ['', [Validators.required, Validators.email]],
+  });
+  protected readonly invalidAge = signal(false);
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
+  protected async submit(): Promise<void> {
+    const { id = '', employeeId = '', birthDate } = this.traveler();
+    if (this.form.valid && !isGrownUp(birthDate)) return this.invalidAge.set(true);
+    const params = { eligibleId: id, employeeId, ...this.form.getRawValue() };
+    const end = await this.send(
+      () =>
+        this.outcomes.of(
+          giveAccessEligibleTraveler({ params }),
+          giveAccessEligibleTravelerSuccess,
+          giveAccessEligibleTravelerFailure,
+        ),
+      this.form,
+    );
+    if (end?.type === giveAccessEligibleTravelerFailure.type) {
+      const isTaken = end.error?.translation_key;
+      const reason = isTaken && this.translate.instant(_('rms_travelers.add_invited_traveler.email_used'));
+      await this.alertHelper.tellFailure(reason || reasonOf(end.error));
+    } else if (end) {
+      void this.alertHelper.presentToast(this.translate.instant(end.successMessage), '', '', 2500);
+      void this.dismiss(true);
+    }
+  }
+}
+
+/** By years of 365 days, as the API counts them. Nobody knows it without the day of birth. */
+const isGrownUp = (birthDate = '') => nightsBetween(birthDate, dayFromToday()) >= 18 * 365;

@@ -1,0 +1,87 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
+import { ProfileService } from '@app/account/member/profile.service';
+import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import { InvitedTravelerStatus, TravelerStatus } from '@app/account/member/traveler-status.model';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { submission } from '@app/core/forms/submission';
+import { asFailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { isOnShownPage } from '@app/core/pages/while-shown';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OwnRequest } from '@app/core/store/own-request';
+import { selectAppConfig, selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+
+const loadInvitation = () =>
+  import('./eligible-traveler-invite.component').then((m) => m.EligibleTravelerInviteModalComponent);
+
+/** Offers accounts of their own to those who fly on the member's benefits. */
+@Component({
+  selector: 'app-extend-your-benefits',
+  imports: [PAGE_PARTS, TranslatePipe],
+  templateUrl: './extend-your-benefits.component.html',
+  styleUrl: './extend-your-benefits.component.scss',
+})
+export class ExtendYourBenefitsComponent {
+  private readonly profileService = inject(ProfileService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly dialogues = inject(DialogueService);
+  private readonly submit = submission();
+  private readonly isShown = isOnShownPage();
+
+  /** The flights of each confirmation code. */
+  readonly reservationDetails = input.required<ItinerarySegment[][]>();
+
+  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
+  private readonly featureNames = inject(Store).selectSignal(selectFeatureFlags);
+  private readonly isOffered = computed(
+    () =>
+      this.appConfig()?.['invite_eligible_travelers'] === '1' &&
+      !!this.featureNames()?.includes('invite_eligible_traveler'),
+  );
+  private readonly list = new OwnRequest(
+    EligibleTravelerActions.eligibleTravelersResponse,
+    EligibleTravelerActions.eligibleTravelersFailure,
+  );
+  protected readonly travelers = computed(() => {
+    const [flight] = this.reservationDetails()[0] ?? [];
+    const flying = flight?.passengers.map(({ entityId }) => entityId) ?? [];
+    return (this.list.answer()?.response.travelers ?? []).filter(
+      ({ id, travelerStatus, eligibleForTravelerProgram, invitedTravelerStatus }) =>
+        flying.includes(id) &&
+        travelerStatus === TravelerStatus.ACTIVE &&
+        eligibleForTravelerProgram &&
+        invitedTravelerStatus !== InvitedTravelerStatus.CONFIRMED,
+    );
+  });
+  protected readonly pending = InvitedTravelerStatus.PENDING;
+
+  constructor() {
+    effect(() => {
+      if (this.isOffered()) untracked(() => this.load());
+    });
+    inject(BackgroundService).fetchAhead(loadInvitation);
+  }
+
+  protected async openInviteModal({ id = '' }: EligibleTraveler): Promise<void> {
+    const end = await this.submit(() =>
+      firstValueFrom(this.profileService.getTraveler(id)).catch(asFailedResponse),
+    );
+    if (!end || !this.isShown()) return;
+    if ('error' in end) return void this.alertHelper.tellFailure(reasonOf(end.error));
+    const isInvited = await this.dialogues.open(loadInvitation(), {
+      heading: _('eligible_traveler.invite.give_non_rev_access'),
+      inputs: { traveler: end.traveler },
+    });
+    if (isInvited) this.load();
+  }
+
+  private load(): void {
+    this.list.send(EligibleTravelerActions.eligibleTravelers());
+  }
+}
