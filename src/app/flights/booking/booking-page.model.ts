@@ -24,6 +24,11 @@ export interface BookedFlights {
   redirect: string;
 }
 
+export function reservationOf({ redirect }: BookedFlights): { toolKey: string; itineraryId: string } {
+  const [, , toolKey, , itineraryId] = redirect.split('/');
+  return { toolKey, itineraryId };
+}
+
 export interface PageInfo {
   passengers: PassengerRecord[];
   config: BookingConfig;

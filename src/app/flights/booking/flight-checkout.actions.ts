@@ -27,3 +27,9 @@ export const bookFlightFailure = createAction(
   '[Flight Checkout] Book Flight Failure',
   props<FailedResponse>(),
 );
+
+/** Whoever has to hear of the booking has. */
+export const newFlightFollowedUp = createAction(
+  '[Flight Checkout] New Flight Followed Up',
+  props<{ booking: string }>(),
+);

@@ -2,7 +2,7 @@ import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { CarItineraryEffects } from '@app/trips/car/car-itinerary.effects';
 import { FlightItineraryEffects } from '@app/trips/flight/flight-itinerary.effects';
-import { NewStayEffects } from '@app/trips/hotel/follow-up/new-stay.effects';
+import { NewBookingEffects } from '@app/trips/follow-up/new-booking.effects';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelCancelEffects } from '@app/trips/hotel/rooms/hotel-cancel.effects';
 import { InsuranceReservationEffects } from '@app/trips/insurance/insurance-reservation.effects';
@@ -16,7 +16,7 @@ export function provideTrips(): EnvironmentProviders {
       HotelItineraryEffects,
       HotelCancelEffects,
       InsuranceReservationEffects,
-      NewStayEffects,
+      NewBookingEffects,
     ),
   ]);
 }

@@ -6,7 +6,7 @@ import { updateUser } from '@app/account/member/store/profile-user.actions';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
-import { employeeAmong } from '../booking-page.model';
+import { employeeAmong, reservationOf } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { FlightCheckoutAnalyticsService } from '../flight-checkout-analytics.service';
 import * as FlightCheckoutActions from '../flight-checkout.actions';
@@ -56,7 +56,7 @@ export class FlightBookingSubmissionService {
       refusedBy: ['error', 'isTimeoutSession'],
       name: this.route(),
       leadsTo: ({ resp }) => {
-        const [, , reservationType, , segmentId] = resp.redirect.split('/');
+        const { toolKey: reservationType, itineraryId: segmentId } = reservationOf(resp);
         return {
           page: '/flights/flight-booking-success',
           queryParams: { segmentId, reservationType },

@@ -3,12 +3,10 @@ import { Params } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
+import { ReviewPromptService, timeToRead } from '@app/home/app-review/review-prompt.service';
+import { clearPropertyId } from '@app/hotels/card/property-id';
 import { BookingFollowUpService } from './booking-follow-up.service';
 import { CountedNights } from './campaign-nights.service';
-
-/** Long enough to read that the room is booked. */
-const TIME_TO_READ = 5000;
 
 /** What comes up by itself after a booking, one thing after the other. */
 @Injectable({ providedIn: 'root' })
@@ -25,14 +23,13 @@ export class AfterBookingService {
     isShown: () => boolean,
     openCoTravelers: () => unknown,
   ): Promise<void> {
-    const followUp = this.followUps.take(itineraryId);
+    const followUp = this.followUps.take(clearPropertyId(itineraryId));
     if (!followUp) return;
-    const [counted] = await Promise.all([followUp, new Promise((end) => setTimeout(end, TIME_TO_READ))]);
+    const [counted] = await Promise.all([followUp, timeToRead()]);
     if (counted && isShown()) await this.tellNights(counted).catch((error) => console.warn(error));
     const isAlone = showCoTravelerModal === 'true' && !Number(bestPriceCar);
     if (isAlone && isShown()) await this.offerCoTravelers(openCoTravelers);
-    // Also where the member has gone meanwhile, but not over what they have opened.
-    if (!this.dialogues.isOpen()) await this.reviewPrompt.openAfterBooking();
+    await this.reviewPrompt.openAfterBooking();
   }
 
   private offerCoTravelers(openCoTravelers: () => unknown): Promise<void> {

@@ -5,13 +5,15 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectNewFlights } from '@app/core/store/shared/shared.selectors';
+import { bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
 import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import * as HotelCheckoutActions from '@app/hotels/booking/hotel-checkout.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { HotelItinerary } from '../hotel-itinerary.model';
-import { NewStayEffects } from './new-stay.effects';
+import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { NewBookingEffects } from './new-booking.effects';
 
 const { bookHotelSuccess, bookHotelFailure, checkDuplicateBooking, checkDuplicateBookingSuccess } =
   HotelCheckoutActions;
@@ -41,6 +43,7 @@ const joined = { id: 7, require_participation: true, user_participating: true };
 describe('the follow-up of a booking', () => {
   const logPurchase = vi.fn();
   const logHotelPurchaseEvent = vi.fn();
+  const logFlightPurchaseEvent = vi.fn();
   const customEvent = vi.fn();
   let api: HttpTestingController;
   let store: Store;
@@ -65,7 +68,7 @@ describe('the follow-up of a booking', () => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(GamificationEffects, NewStayEffects),
+        provideTestPage(GamificationEffects, NewBookingEffects),
         provideState(hotelFeatureKey, hotelReducers),
         {
           provide: AnalyticsService,
@@ -77,7 +80,7 @@ describe('the follow-up of a booking', () => {
         },
         {
           provide: FacebookAnalyticsService,
-          useValue: { logHotelPurchaseEvent, logScreenViewedEvent: vi.fn() },
+          useValue: { logFlightPurchaseEvent, logHotelPurchaseEvent, logScreenViewedEvent: vi.fn() },
         },
         { provide: SmartlookHelper, useValue: { customEvent } },
       ],
@@ -156,6 +159,29 @@ describe('the follow-up of a booking', () => {
   ])('asks for %s as %s', (itinerary_id, short) => {
     store.dispatch(bookHotelSuccess({ resp: { itinerary_id } }));
     api.expectOne(({ url }) => url.endsWith(`/itineraries/${short}.json`));
+  });
+
+  it('reports new flights, with the fare of all of them', async () => {
+    const flight = { pnr: 'K7QX2M', airlineCode: 'NV', flightNumber: '1284', reservationId: '72001' };
+    const flying = (...prices: unknown[]) => ({ ...flight, passengers: prices.map((price) => ({ price })) });
+    const pnrDetails = { K7QX2M: [flying(undefined, ''), flying('62.40', 62.4)], B2: [flying('0.21')] };
+    store.dispatch(bookFlightSuccess({ resp: { redirect: '/flights/cobus/bookings/72001' } }));
+    // By then it is known that nobody has invited the member.
+    await settle();
+    await answer('/reservations/flights/ticketing/72001.json', { pnrDetails });
+    expect(logPurchase).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({
+        transaction_id: 'K7QX2M',
+        value: 125.01,
+        items: [
+          expect.objectContaining({ item_category: 'Flight cobus', item_list_id: '72001', quantity: 2 }),
+        ],
+      }),
+    );
+    const purchase = expect.objectContaining({ flight_price: '125.01', flight_category: 'FLIGHT cobus' });
+    expect(logFlightPurchaseEvent).toHaveBeenCalledExactlyOnceWith(purchase);
+    expect(customEvent).toHaveBeenCalledExactlyOnceWith('Flight Purchased', purchase);
+    expect(store.selectSignal(selectNewFlights)()).toEqual([]);
   });
 
   it('ends with the session', async () => {
