@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -60,6 +60,11 @@ export class ExtendYourBenefitsComponent {
     );
   });
   protected readonly pending = InvitedTravelerStatus.PENDING;
+  /** What stands below waits for it: it would be moved. */
+  readonly isSettled = linkedSignal<boolean, boolean>({
+    source: () => !this.isOffered() || !!this.list.answer() || !!this.list.failure(),
+    computation: (isSettled, before) => isSettled || !!before?.value,
+  });
 
   constructor() {
     effect(() => {
