@@ -61,14 +61,14 @@ for (const [member, total, charge] of [
   });
 }
 
-test('the reservation takes the place of the checkout, and shows its number before its flights come', async ({
+test('the reservation takes the place of the checkout, and is asked for again where it has not come', async ({
   page,
   sandbox,
 }) => {
   sandbox.nextAnswer('*/reservations/flights/*', { status: 500 });
   await openCheckout(page, 'LIS JFK', 'NV1288');
   await book(page);
-  await expect(reservation(page)).toContainText('72001');
+  await expect(reservation(page)).toContainText('could not be loaded');
   await button(page, 'Try Again').click();
   await expect(reservation(page)).toContainText('NV1288');
   await page.reload();

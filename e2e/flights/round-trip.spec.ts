@@ -70,7 +70,7 @@ test('two fly there and back on passes, one of them insured, and the second card
   expect(watched()).toBe(before + 2);
 
   const expectReservation = () =>
-    expect(page.locator('orvo-flight-itinerary section')).toContainText([
+    expect(page.locator('flight-itinerary-segment')).toContainText([
       /NV1284.*Inês Moreau.*Lena Moreau/,
       /NV1289.*Inês Moreau.*Lena Moreau/,
     ]);

@@ -4,20 +4,22 @@ import { expect, test } from '../test.ts';
 
 const provider = 'PushNotificationKlaviyo';
 
+const plugins = {
+  SecureStorage: secureStorage,
+  LocalNotifications: {},
+  App: { getInfo: { version: '3.12.0' } },
+  [provider]: {
+    requestPermissions: { receive: 'granted' },
+    setProfile: {},
+    getUserToken: {},
+    setUserToken: {},
+    register: {},
+    logOutKlaviyoProfile: {},
+  },
+};
+
 test('a phone gets the messages that its member wants', async ({ page, sandbox }) => {
-  await playPhone(page, {
-    SecureStorage: secureStorage,
-    LocalNotifications: {},
-    App: { getInfo: { version: '3.12.0' } },
-    [provider]: {
-      requestPermissions: { receive: 'granted' },
-      setProfile: {},
-      getUserToken: {},
-      setUserToken: {},
-      register: {},
-      logOutKlaviyoProfile: {},
-    },
-  });
+  await playPhone(page, plugins);
   const sent = (request: string) =>
     sandbox.requests.filter(({ method, path }) => `${method} ${path}` === request);
   const registrations = async () =>
@@ -65,5 +67,52 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
     await logIn(page, sandbox.members.ordinary);
     await expect.poll(() => sent('PATCH /api/v1/settings.json').length).toBe(before + 1);
     expect(notificationSettings.get(device)).toEqual(settings);
+  });
+});
+
+test('a phone gets the messages of whoever is logged in, and of nobody else', async ({ page, sandbox }) => {
+  await playPhone(page, plugins);
+  const { devices, members } = sandbox.world.account;
+  const { ordinary, partner } = members.sample;
+  const reached = () => {
+    const before = sandbox.outbox.length;
+    for (const member of [ordinary, partner]) devices.push(member, { subject: 'Hello', text: 'A message' });
+    return sandbox.outbox.slice(before).map(({ to }) => to.split(' ')[0]);
+  };
+  const registrations = async () =>
+    (await phoneCalls(page)).filter((call) => call === `${provider}.register`).length;
+  const enter = async (member: typeof sandbox.members.ordinary) => {
+    await openLogin(page);
+    const before = await registrations();
+    await logIn(page, member);
+    await expect.poll(registrations).toBeGreaterThan(before);
+    await report(page, provider, 'registration', { value: 'token-1' });
+  };
+  const leave = async () => {
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await page.getByText('Sign Out').click();
+  };
+
+  await enter(sandbox.members.ordinary);
+  await expect.poll(reached).toEqual([ordinary.record.member.email]);
+
+  await test.step('the record of the next login waits for the one that switches the phone off', async () => {
+    for (const [next, record] of [
+      [sandbox.members.partner, partner],
+      [sandbox.members.ordinary, ordinary],
+    ] as const) {
+      sandbox.nextAnswer('POST /api/v1/device.json', { delay: 5000 });
+      await leave();
+      await enter(next);
+      await expect.poll(reached, { timeout: 15_000 }).toEqual([record.record.member.email]);
+    }
+  });
+
+  await test.step('without a network it is switched off once that is back', async () => {
+    sandbox.nextAnswer('POST /api/v1/device.json', { unreachable: true });
+    await leave();
+    await expect(page.getByRole('button', { name: 'Log In' }).first()).toBeVisible();
+    await page.reload();
+    await expect.poll(reached).toEqual([]);
   });
 });

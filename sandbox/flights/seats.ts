@@ -3,7 +3,7 @@ import { day, daysBetween } from '../core/days.ts';
 import type { Cabin } from './aircraft.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
-import type { Choice } from './results/flight-search.ts';
+import type { Ticket } from './booking/tickets.ts';
 
 /**
  * More and more are sold until the day of the departure. Each flight has its own demand; some are sold more often than
@@ -31,16 +31,14 @@ export class Seats {
     return Math.max(0, Math.round((100 * this.free(flight, cabin)) / flight.aircraft.seats[cabin]));
   }
 
-  /** By a booking. Fewer than none give some back. */
+  /** Fewer than none give some back. */
   take(flight: Flight, cabin: Cabin, count: number): void {
     const key = loadKeyOf(flight, cabin);
     this.taken.set(key, (this.taken.get(key) ?? 0) + count);
   }
 
-  /** On all flights of a trip. */
-  takeAll(choices: readonly Choice[], count: number): void {
-    for (const { journey, cabin } of choices) {
-      for (const flight of journey) this.take(flight, cabin, count);
-    }
+  /** One for each ticket, or one back. */
+  takeFor(tickets: readonly Ticket[], count: 1 | -1 = 1): void {
+    for (const { flight, choice } of tickets) this.take(flight, choice.cabin, count);
   }
 }

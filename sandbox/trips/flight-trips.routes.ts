@@ -1,6 +1,7 @@
 import type { Member } from '../account/member.ts';
 import type { Routes } from '../feature.ts';
 import type { Reservation } from '../flights/booking/reservations.ts';
+import { isGivenUp } from '../flights/booking/tickets.ts';
 import { lastOf } from '../flights/connections.ts';
 import { checkInvitation } from '../flights/tools.ts';
 import { fields, oneOf } from '../server/fields.ts';
@@ -15,9 +16,9 @@ function typeFor(asker: Member, { tool, authorization }: Reservation): (typeof t
 }
 
 /** What is cancelled is over at once. */
-function datesOf({ flights, isCancelled }: Reservation) {
-  const flown = flights.flatMap(({ journey }) => journey);
-  return [flown[0].departure.day, isCancelled ? '' : lastOf(flown).arrival.day] as const;
+function datesOf(reservation: Reservation) {
+  const flown = reservation.flights.flatMap(({ journey }) => journey);
+  return [flown[0].departure.day, isGivenUp(reservation) ? '' : lastOf(flown).arrival.day] as const;
 }
 
 /** "JFK - LHR" */
@@ -36,7 +37,7 @@ export const flightTrips: Routes = (api) => {
       const ofType = own.filter((reservation) => typeFor(member, reservation) === type);
       const reservations = pageOf(tripsInOrder(ofType, isPast, datesOf), query).map((reservation) => ({
         ...(type === 'listing' ? { id: reservation.id } : { reservationId: reservation.id }),
-        tool_key: reservation.tool,
+        tool_key: type === 'cobus_admin' ? type : reservation.tool,
         pnr: reservation.pnr,
         route: routeOf(reservation),
         flightDate: datesOf(reservation)[0],

@@ -112,12 +112,10 @@ test('company business is listed for whoever travels, and for the administrator 
     booked.map(({ pnr }) => pnr),
     trips.map(({ pnr }) => pnr).filter((pnr) => booked.some((trip) => trip.pnr === pnr)),
   );
-  const { status } = await ask(
-    `GET /profile/reservations/flights/ticketing/${booked[0].reservationId}.json`,
-    {
-      token,
-    },
-  );
+  const [{ tool_key, reservationId }] = booked;
+  const { status } = await ask(`GET /profile/reservations/flights/${tool_key}/${reservationId}.json`, {
+    token,
+  });
   assert.equal(status, 200);
 });
 

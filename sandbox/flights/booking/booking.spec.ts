@@ -284,10 +284,18 @@ test('a company pays for its business, which is asked for as a ticket', async ()
   const { book, token } = await checkout({ as: 'onBusiness', tool: 'cobus', flights, seat: 'Y-PS' });
   const id = idIn(await book());
   assert.match(sandbox.outbox.at(-1)?.text ?? '', /paid by the company/);
-  const { body } = await ask(`GET /profile/reservations/flights/ticketing/${id}.json`, { token });
-  assert.equal(body.authorizationInformation.hash, 'lis-jfk-a94d');
+  const trip = (await ask(`GET /profile/reservations/flights/ticketing/${id}.json`, { token })).body;
+  const { employeeAirlineCode, employeeNumber, ...authorization } = trip.authorizationInformation;
+  assert.equal(authorization.hash, 'lis-jfk-a94d');
 
-  const change = `POST /profile/reservations/flights/ticketing/${id}/pnr/${Object.keys(body.pnrDetails)[0]}/start_edit.json`;
-  const { flight_cart } = await roadOf(ask, token).look(idIn((await ask(change, { token, body: {} })).body));
+  const [pnr] = Object.keys(trip.pnrDetails);
+  const body = {
+    employee_airline: employeeAirlineCode,
+    employee_number: employeeNumber,
+    ...authorization,
+  };
+  const change = `POST /profile/reservations/flights/cobus/${id}/pnr/${pnr}/start_edit.json`;
+  assert.equal((await ask(change, { token, body: {} })).status, 400);
+  const { flight_cart } = await roadOf(ask, token).look(idIn((await ask(change, { token, body })).body));
   assert.equal(flight_cart[1].info.flightDetailsParams.flightNumber, 'NV1284');
 });

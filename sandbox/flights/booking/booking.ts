@@ -10,6 +10,7 @@ import { confirmationOf } from './confirmation.ts';
 import type { Order } from './order.ts';
 import { insist } from './refuse.ts';
 import type { BookingTool, Reservation } from './reservations.ts';
+import { ticketsOf } from './tickets.ts';
 
 /** Buddies need a pass for each flight on which they hope for a seat. */
 const buddyPassesFor = ({ choices }: FlightSearch, passengers: readonly Passenger[]) =>
@@ -49,7 +50,6 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
     if (program) usePasses(program, passesFor(search));
     flights.benefits.of(employee).buddyPasses -= buddyPassesFor(search, passengers);
   }
-  if (tool !== 'listing') flights.seats.takeAll(search.choices, flyingAmong(passengers).length);
   if (change) flights.reservations.remove(change);
   if (authorization) flights.authorizations.remove(authorization);
   const reservation = flights.reservations.add({
@@ -62,8 +62,13 @@ export function book(search: FlightSearch, order: Order, world: World): Reservat
     phone,
     payment,
     authorization,
-    allotment: program && { name: program.alias, count: passesFor(search) },
+    allotment: program && {
+      name: program.alias,
+      count: passesFor(search),
+      isConfirmedDiscount: program.isConfirmedDiscount,
+    },
   });
+  if (tool !== 'listing') flights.seats.takeFor(ticketsOf(reservation));
   search.booked = reservation.id;
   const known = watchlist.flights.of(member).map(({ flight, cabin }) => loadKeyOf(flight, cabin));
   const watched = order.watched.filter(({ flight, cabin }) => !known.includes(loadKeyOf(flight, cabin)));

@@ -7,6 +7,7 @@ import type { Choice } from '../results/flight-search.ts';
 import { flightCalled } from '../timetable.ts';
 import type { Payment } from './order.ts';
 import { bookedBy, businessTripOf, standBy, type Sample } from './sample-reservations.ts';
+import type { Ticket } from './tickets.ts';
 
 /** What a reservation does unlike others. */
 export interface ReservationOddity {
@@ -14,8 +15,8 @@ export interface ReservationOddity {
   about: string;
   /** The confirmation code of all ways but the first. */
   laterPnr?: string;
-  /** Everybody flies the last way, or nobody. The API has two names for it. */
-  lastTogether?: 'iet' | 'noSplit';
+  /** Of the tickets for the last way. */
+  bondOfLast?: Ticket['bond'];
   /** Only the airline that flies changes it. */
   isUnchangeable?: true;
   /** Why nothing is given back, changed or cancelled. */
@@ -66,7 +67,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
       odd: {
         about: 'its later flights have the code ZN5C3V, and those to Boston can’t be split',
         laterPnr: 'ZN5C3V',
-        lastTogether: 'iet',
+        bondOfLast: 'iet',
       },
     },
     {
@@ -77,7 +78,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
       refunded: ['1-1 3', '2-1 3'],
       odd: {
         about: 'for three, one of them refunded already; the return can’t be split',
-        lastTogether: 'noSplit',
+        bondOfLast: 'noSplit',
       },
     },
     {
@@ -131,7 +132,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
       flights: [fly('NV 909 JFK', 76)],
       odd: {
         about: 'a listing that can’t be cancelled',
-        refusal: 'This listing is at the gate already. Please ask there.',
+        refusal: 'Norvane Air cancels this listing itself. Please call its travel desk.',
       },
     },
     {

@@ -1,14 +1,7 @@
-import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../../feature.ts';
-import { fields, filled } from '../../server/fields.ts';
-import { checkInvitation, toolOf } from '../tools.ts';
+import { checkInvitation } from '../tools.ts';
 import { itineraryAnswer } from './itinerary.ts';
-
-function reservationOf(request: FastifyRequest) {
-  const { params, session, world } = request;
-  const { id } = fields(params, { id: filled });
-  return world.flights.reservations.find(id, toolOf(request), session.member);
-}
+import { reservationOf } from './reservation-of.ts';
 
 /** What is told of flights once they are booked. */
 export const itineraries: Routes = (api) => {

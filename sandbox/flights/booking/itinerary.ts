@@ -47,11 +47,10 @@ const dateOf = ({ day, time }: FlightEnd, tool: string) =>
 
 /** A flight, told by all tickets for it. */
 function segmentAnswer(reservation: Reservation, tickets: Ticket[]) {
-  const { id, tool, flights, odd } = reservation;
-  const [{ segmentId, pnr, requestId, way, flight, choice }] = tickets;
+  const { id, tool, odd } = reservation;
+  const [{ segmentId, pnr, requestId, way, flight, choice, bond }] = tickets;
   const { airline, number, departure, arrival, aircraft } = flight;
   const next = choice.journey[choice.journey.indexOf(flight) + 1];
-  const isLast = way === flights.length - 1;
   return {
     pnr,
     reservationId: id,
@@ -70,8 +69,8 @@ function segmentAnswer(reservation: Reservation, tickets: Ticket[]) {
     arrivalDate: dateOf(arrival, tool),
     dayDifference: String(daysBetween(departure.day, arrival.day)),
     layoverTime: next ? hoursAndMinutes(minutesBetween(arrival, next.departure)) : '',
-    iet: isLast && odd?.lastTogether === 'iet',
-    noSplit: isLast && odd?.lastTogether === 'noSplit',
+    iet: bond === 'iet',
+    noSplit: bond === 'noSplit',
     carriersPreventModification: !!odd?.isUnchangeable,
     listingInstructions: listingInstructions[airline] ?? '',
     showFlightLoad: !flight.odd?.hidesLoads,
@@ -112,7 +111,11 @@ export function itineraryAnswer(reservation: Reservation) {
     configs: { showCancel: true, showModify: tickets[0].status !== 'Flown' },
     ftpUsed: odd?.passes,
     transportingNonRefundable: odd?.keepsFees,
-    ...(allotment && { allotmentName: allotment.name, allotmentsUsed: allotment.count }),
+    ...(allotment && {
+      allotmentName: allotment.name,
+      allotmentsUsed: allotment.count,
+      confirmedDiscount: allotment.isConfirmedDiscount,
+    }),
     ...(authorization &&
       account && {
         authorizationInformation: {

@@ -32,7 +32,7 @@ export interface Reservation {
   /** Listings are paid at the airport. */
   payment?: Payment;
   /** Passes of a program. */
-  allotment?: { name: string; count: number };
+  allotment?: { name: string; count: number; isConfirmedDiscount?: boolean };
   /** Under which the company pays. */
   authorization?: Authorization;
   /** Of a listing: it shows, but nobody flies. */

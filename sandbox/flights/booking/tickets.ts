@@ -17,6 +17,8 @@ export interface Ticket {
   choice: Choice;
   passenger: Passenger;
   status: 'Open' | 'Checkin' | 'Flown' | 'Refund';
+  /** It is given back by all travelers or by none. The API has two names for it. */
+  bond?: 'iet' | 'noSplit';
 }
 
 /** Names a ticket within its reservation. */
@@ -42,6 +44,7 @@ export function ticketsOf(reservation: Reservation): Ticket[] {
           flight,
           choice,
           passenger,
+          bond: way === flights.length - 1 ? odd?.bondOfLast : undefined,
           // Who has begun a way is checked in for the rest of it.
           status: hasLeft(flight) ? 'Flown' : hasLeft(choice.journey[0]) ? 'Checkin' : 'Open',
         } as const;
@@ -50,3 +53,7 @@ export function ticketsOf(reservation: Reservation): Ticket[] {
     );
   });
 }
+
+/** Nobody flies any more. */
+export const isGivenUp = (reservation: Reservation) =>
+  reservation.isCancelled || ticketsOf(reservation).every(({ status }) => status === 'Refund');

@@ -20,6 +20,7 @@ export const flightCancellation: Routes = (api) => {
     const { id } = fields(params, { id: filled });
     const listing = world.flights.reservations.openListing(id, session.member);
     if (listing.odd?.refusal) throw new Refusal(listing.odd.refusal);
+    world.flights.changes.cancel(listing);
     listing.isCancelled = true;
     return { message: 'You are not listed any more.' };
   });

@@ -55,16 +55,14 @@ export function refund(reservation: Reservation, tickets: readonly Ticket[], { c
   if (odd?.refusal) throw new Refusal({ error: odd.refusal });
   const open = tickets.filter(isOpen);
   if (!open.length) throw new Refusal({ error: 'None of these tickets can be refunded any more.' });
-  const lastWay = reservation.flights.length - 1;
-  const stay = ticketsOf(reservation).filter(
-    (ticket) => isOpen(ticket) && !open.some((each) => idOf(each) === idOf(ticket)),
-  );
-  if (odd?.lastTogether && [open, stay].every((some) => some.some(({ way }) => way === lastWay))) {
-    throw new Refusal({ error: 'The last flights can only be refunded for all travelers at once.' });
+  const ids = open.map(idOf);
+  const others = ticketsOf(reservation).filter((ticket) => isOpen(ticket) && !ids.includes(idOf(ticket)));
+  if (open.some(({ bond, way }) => bond && others.some((other) => other.way === way))) {
+    throw new Refusal({ error: 'Some of these flights can only be refunded for all travelers at once.' });
   }
 
   flights.changes.cancel(reservation);
-  reservation.refunded = [...refunded, ...open.map(idOf)];
-  for (const { flight, choice } of open) flights.seats.take(flight, choice.cabin, -1);
+  reservation.refunded = [...refunded, ...ids];
+  flights.seats.takeFor(open, -1);
   core.outbox.send({ kind: 'mail', to: email, ...mailOf(reservation, open) });
 }

@@ -1,23 +1,32 @@
-import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../../feature.ts';
 import { fields, filled, oneOf } from '../../server/fields.ts';
-import { checkInvitation, toolOf } from '../tools.ts';
+import { reservationOf } from '../booking/reservation-of.ts';
+import type { Reservation } from '../booking/reservations.ts';
+import { checkInvitation } from '../tools.ts';
 
 const path = '/profile/reservations/flights/:toolKey/:id';
 
-function reservationOf(request: FastifyRequest) {
-  const { params, session, world } = request;
-  const tool = toolOf(request);
-  return world.flights.reservations.find(fields(params, { id: filled }).id, tool, session.member);
+/** Whoever changes a trip on company business names what allows it. */
+function checkAuthorization({ authorization }: Reservation, body: unknown): void {
+  if (!authorization) return;
+  const { airlineCode, employeeNumber } = authorization.employee.record.account;
+  fields(body, {
+    employee_airline: oneOf(airlineCode),
+    employee_number: oneOf(employeeNumber),
+    hash: oneOf(authorization.ssoKey),
+    transportingAirlineCode: oneOf(authorization.carrier),
+  });
 }
 
 /** Other flights in place of those that are booked. */
 export const changes: Routes = (api) => {
   api.post(`${path}/pnr/:pnr/start_edit.json`, (request) => {
     checkInvitation(request, request.body);
+    const { params, session, world } = request;
     const reservation = reservationOf(request);
-    fields(request.params, { pnr: oneOf(reservation.pnr) });
-    return { redirect: request.world.flights.changes.begin(reservation, request.session.member).pathTo(1) };
+    const { pnr } = fields(params, { pnr: oneOf(reservation.pnr, reservation.odd?.laterPnr) });
+    checkAuthorization(reservation, request.body);
+    return { redirect: world.flights.changes.begin(reservation, pnr, session.member).pathTo(1) };
   });
 
   api.patch(`${path}.json`, (request) => {
@@ -36,6 +45,6 @@ export const changes: Routes = (api) => {
     const { id } = fields(params, { id: filled });
     fields(query, { listing_id: oneOf(id), listing_hash: oneOf('false'), commit: oneOf('modify') });
     const listing = flights.reservations.openListing(id, session.member);
-    return { redirect: flights.changes.begin(listing, session.member).pathTo(1) };
+    return { redirect: flights.changes.begin(listing, listing.pnr, session.member).pathTo(1) };
   });
 };

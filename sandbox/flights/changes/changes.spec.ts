@@ -7,18 +7,23 @@ import { findFlight } from '../timetable.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 
-const ticket = '/profile/reservations/flights/ticketing/70001';
 const searchIn = ({ redirect }: { redirect: string }) => redirect.split('/')[4];
 
-async function owner() {
+async function owner(pnr = 'KX7Q2M') {
+  const reservation = sandbox.world.flights.reservations.all.find((each) => each.pnr === pnr)!;
+  const ticket = `/profile/reservations/flights/ticketing/${reservation.id}`;
   const token = (await logIn('ordinary')).body.access_token;
   const road = roadOf(ask, token);
   return {
     ...road,
     token,
+    reservation,
     begin: async () =>
-      searchIn((await ask(`POST ${ticket}/pnr/KX7Q2M/start_edit.json`, { token, body: {} })).body),
+      searchIn((await ask(`POST ${ticket}/pnr/${pnr}/start_edit.json`, { token, body: {} })).body),
+    refusal: async (code = pnr): Promise<string> =>
+      (await ask(`POST ${ticket}/pnr/${code}/start_edit.json`, { token, body: {} })).body.error,
     complete: () => ask(`PATCH ${ticket}.json`, { token, body: {} }),
+    drop: () => ask(`POST ${ticket}/cancel_edit.json`, { token, body: {} }),
     cart: async (search: string) =>
       Object.values((await road.look(search)).flight_cart).map(
         (entry) =>
@@ -58,10 +63,10 @@ test('a ticket gets the flights that were chosen last, once', async () => {
 });
 
 test('a change that is dropped, or begun again, leaves the ticket as it was', async () => {
-  const { token, begin, cart, choose, complete, goTo, look } = await owner();
+  const { begin, cart, choose, complete, drop, goTo, look } = await owner();
   const first = await begin();
   await choose(first, 1, 'NV1288');
-  await ask(`POST ${ticket}/cancel_edit.json`, { token, body: {} });
+  await drop();
   assert.match((await complete()).body.error, /ModifyError$/);
   const second = await begin();
   assert.deepEqual(await cart(second), ['NV1284', 'NV1285']);
@@ -73,6 +78,27 @@ test('a change that is dropped, or begun again, leaves the ticket as it was', as
   const third = await begin();
   assert.deepEqual(await look(second), { redirect: '/flights/ticketing/searches/new' });
   assert.deepEqual(await cart(third), ['NV1284', 'NV1285']);
+});
+
+test('only the flights under one code change, and whoever was refunded stays at home', async () => {
+  const { begin, cart, refusal } = await owner('BD2K9R');
+  assert.deepEqual(await cart(await begin()), ['NV1310']);
+  assert.match(await refusal('ZN5C3V'), /Only the airline/);
+
+  const forThree = await owner('HV6M2P');
+  const { reservation } = forThree;
+  const free = ({ flights: [{ journey }] }: typeof reservation) =>
+    sandbox.world.flights.seats.free(journey[0], 'Y');
+  const before = { ...reservation };
+  const left = free(before);
+  await forThree.choose(await forThree.begin(), 1, 'NV1284');
+  assert.equal((await forThree.complete()).status, 200);
+  assert.deepEqual([free(before), free(reservation)], [left + 2, 40]);
+  assert.deepEqual(reservation.refunded, ['1-1 3', '2-1 3']);
+});
+
+test('flights that are flown, or the business of their airline, cannot be changed', async () => {
+  for (const pnr of ['DK3Y7W', 'FP8S4J', 'GX5R2C']) assert.ok(await (await owner(pnr)).refusal(), pnr);
 });
 
 test('the first page begins changes, also of a listing, which is made anew', async () => {

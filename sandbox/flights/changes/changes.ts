@@ -2,8 +2,8 @@ import type { Outbox } from '../../core/outbox.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { inWords } from '../booking/confirmation.ts';
 import type { Reservation } from '../booking/reservations.ts';
+import { idOf, isOpen, ticketsOf, type Ticket } from '../booking/tickets.ts';
 import { isInTime, lastOf } from '../connections.ts';
-import { flyingAmong } from '../passengers.ts';
 import { ALL_DAY, type Choice, type FlightSearch } from '../results/flight-search.ts';
 import type { Searches } from '../results/searches.ts';
 import type { Seats } from '../seats.ts';
@@ -21,25 +21,29 @@ export class Changes {
     this.seats = seats;
   }
 
-  /** Begun again, a change starts from the flights that are booked. */
-  begin(reservation: Reservation, member = reservation.member): FlightSearch {
-    this.cancel(reservation);
-    const { employee, passengers, flights } = reservation;
+  /** Of the flights under this code. Begun again, a change starts from those that are booked. */
+  begin(reservation: Reservation, pnr = reservation.pnr, member = reservation.member): FlightSearch {
     const isListing = reservation.tool === 'listing';
+    const tickets = ticketsOf(reservation).filter((ticket) => ticket.pnr === pnr);
+    if (!isListing) checkChangeable(reservation, tickets);
+    this.cancel(reservation);
+    const ways = reservation.flights
+      .map((chosen, way) => ({ chosen, way }))
+      .filter(({ way }) => tickets.some((ticket) => ticket.way === way));
     return this.searches.begin({
       member,
-      employee,
+      employee: reservation.employee,
       tool: isListing ? 'listing' : 'ticketing',
-      passengers,
-      segments: flights.map((chosen) => ({
+      passengers: reservation.passengers,
+      segments: ways.map(({ chosen, way }) => ({
         from: chosen.journey[0].departure.airport,
         to: lastOf(chosen.journey).arrival.airport,
         day: chosen.journey[0].departure.day,
         window: ALL_DAY,
         // A listing is made anew.
-        chosen: isListing ? undefined : chosen,
+        ...(!isListing && { chosen, replaces: way }),
       })),
-      airlines: [...new Set(flights.flatMap(({ journey }) => journey.map(({ airline }) => airline)))],
+      airlines: [...new Set(tickets.map(({ flight }) => flight.airline))],
       change: reservation,
     });
   }
@@ -57,15 +61,23 @@ export class Changes {
     const search = this.of(reservation);
     // A listing is booked anew.
     if (!search?.changesTicket) throw refused('ModifyError');
-    const flights = search.choices;
+    const flights = reservation.flights.map(
+      (booked, way) => search.segments.find(({ replaces }) => replaces === way)?.chosen ?? booked,
+    );
     const isTooEarly = ({ journey }: Choice, index: number) =>
       index > 0 && !isInTime(journey, flights[index - 1].journey);
     if (flights.some(isTooEarly)) throw refused('ModifyWrongOrder');
 
-    const count = flyingAmong(reservation.passengers).length;
-    this.seats.takeAll(reservation.flights, -count);
-    this.seats.takeAll(flights, count);
+    const before = ticketsOf(reservation);
+    this.seats.takeFor(before.filter(isOpen), -1);
     reservation.flights = flights;
+    // Whoever was refunded a way gets none of its new flights.
+    reservation.refunded = ticketsOf(reservation)
+      .filter(({ way, passenger }) =>
+        before.some((old) => old.status === 'Refund' && old.way === way && old.passenger === passenger),
+      )
+      .map(idOf);
+    this.seats.takeFor(ticketsOf(reservation).filter(isOpen));
     this.searches.end(search);
     outbox.send({
       kind: 'mail',
@@ -73,5 +85,16 @@ export class Changes {
       subject: `Your trip ${reservation.pnr} has changed`,
       text: `You now fly on ${flights.map(inWords).join('; ')}.`,
     });
+  }
+}
+
+/** Refuses what only the airline changes, and what is used or given back. */
+function checkChangeable({ odd }: Reservation, tickets: readonly Ticket[]): void {
+  if (odd?.refusal) throw new Refusal({ error: odd.refusal });
+  if (odd?.isUnchangeable || tickets.some(({ bond }) => bond === 'iet')) {
+    throw new Refusal({ error: 'Only the airline changes these flights.' });
+  }
+  if (tickets.some(({ status }) => status === 'Flown') || !tickets.some(isOpen)) {
+    throw new Refusal({ error: 'These flights can’t be changed any more.' });
   }
 }

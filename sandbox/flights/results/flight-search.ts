@@ -32,6 +32,8 @@ export interface Segment {
   /** When they may leave at the earliest and at the latest: "05:00", "11:59". */
   window: readonly [string, string];
   chosen?: Choice;
+  /** The way of a changed ticket whose flights it replaces, from 0. */
+  replaces?: number;
 }
 
 /** What is searched for. */

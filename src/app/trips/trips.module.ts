@@ -3,6 +3,7 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { provideFlights } from '@app/flights/store/provide-flights';
 import { provideHotelSearch } from '@app/hotels/results/provide-hotel-search';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { provideTrips } from './store/provide-trips';
@@ -92,6 +93,6 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [provideHotelSearch(), provideHotels(), provideTrips()],
+  providers: [provideFlights(), provideHotelSearch(), provideHotels(), provideTrips()],
 })
 export class TripsModule {}

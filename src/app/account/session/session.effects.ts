@@ -4,6 +4,7 @@ import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, filter, fromEvent, map, merge, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AllInterestsActions } from '@app/account/member/store/profile.actions';
+import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { readLocal, removeLocal, writeLocal } from '@app/core/phone/local-storage';
@@ -50,14 +51,24 @@ export class SessionEffects {
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
 
+  private readonly deviceSignOff = fetchedAhead(() =>
+    import('./device-sign-off.service').then((m) => m.DeviceSignOff),
+  );
+
   private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
   private readonly sessionEnd$ = sessionEnds();
+
+  constructor() {
+    // The last run may have had no network for it.
+    if (readLocal('signed_off')) void this.deviceSignOff().then((service) => service.send());
+  }
 
   /** Stands before the login, which may be what ended the session. */
   readonly forgetMember$ = createEffect(
     () =>
       this.sessionEnd$.pipe(
         tap(() => {
+          this.signOffDevice();
           this.errorReporter.setUser();
           void Promise.allSettled([
             this.beaconHelper.deleteSessionId(),
@@ -105,7 +116,7 @@ export class SessionEffects {
     // After an end in another window the API knows, and what is stored may be the next session's.
     if (stateMirror.isOurs()) {
       this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
-      ['share_code', 'promo_code', 'dontAskAgain'].forEach(removeLocal);
+      ['share_code', 'promo_code', 'dontAskAgain', 'FCM_TOKEN'].forEach(removeLocal);
     }
 
     closeOverlays();
@@ -115,6 +126,14 @@ export class SessionEffects {
     if (session?.account?.airlineCode) void this.languageService.use(this.translate.currentLang() ?? 'en');
     return [UTMParamsActions.clearUTMParams(), AuthApiActions.logoutSuccess()];
   });
+
+  /** Where another window has ended the session, that one does it. */
+  private signOffDevice(): void {
+    const id = endingSession()?.member.member_id;
+    if (!id || !stateMirror.isOurs()) return;
+    writeLocal('signed_off', String(id));
+    void this.deviceSignOff().then((service) => service.send());
+  }
 
   /** Tells the outside services who is there. None of them is waited for. */
   private readonly introduce = reports((login: Login) => {

@@ -4,12 +4,15 @@ import { from, lastValueFrom, Subscription, timeout } from 'rxjs';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { DeviceInfo, DeviceInfoService } from '@app/core/phone/device-info.service';
+import { removeLocal } from '@app/core/phone/local-storage';
 import { PushProviderService } from '@app/core/phone/push-provider.service';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { selectCurrentSession, selectUserSettings } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
+import { deviceRecord } from '@app/core/store/shared/device/device.model';
 import { DeviceActions, TutorialActions } from '@app/core/store/shared/shared.actions';
 
 const PATIENCE = 10_000;
@@ -59,28 +62,18 @@ export class PushRegistrationService {
   /** The token counts as sent once the API has it. */
   private async registerDevice(token: string, user: User, device: DeviceInfo): Promise<void> {
     if (this.profileHelper.isFCMTokenStored(token, user)) return;
-    const request = {
-      application: '',
-      cordova_version: await this.appInfo.version(),
-      firebaseToken: token,
-      isVirtual: device.isVirtual,
-      member_id: user.member.member_id,
-      model: device.model,
-      platform: device.platform,
-      registrationId: token,
-      serial: '',
-      status: 'active',
-      timezone: String(-new Date().getTimezoneOffset() / 60),
-      uuid: device.uuid,
-      version: device.osVersion,
-    } as const;
+    const session = endedSessions();
+    const request = deviceRecord(device, await this.appInfo.version(), user.member.member_id, token);
     const { updateInformation, updateInformationSuccess, updateInformationFailure } = DeviceActions;
     const end = await this.outcomes.of(
       updateInformation({ request }),
       updateInformationSuccess,
       updateInformationFailure,
     );
-    if (end?.type === updateInformationSuccess.type) this.profileHelper.storeFCMToken(token, user);
+    if (end?.type !== updateInformationSuccess.type || session !== endedSessions()) return;
+    this.profileHelper.storeFCMToken(token, user);
+    // The phone is no longer that of whoever was there before.
+    removeLocal('signed_off');
   }
 
   /** What was switched off stays so. A new device gets everything. */

@@ -1,61 +1,131 @@
-import { Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
-import { nightsBetween } from '@app/core/dates/day';
-import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { KeyValuePipe } from '@angular/common';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { BrowserService } from '@app/core/services/browser.service';
 import { RootPageService } from '@app/core/services/root-page.service';
-import { OwnRequest } from '@app/core/store/own-request';
+import { selectInvitedTravelerInfo, selectMember } from '@app/core/store/auth/auth.selectors';
+import { findAirline } from '@app/core/store/shared/airlines/airline.model';
+import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
-import { RouteEndComponent } from '@app/flights/card/route-end.component';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import * as FlightItineraryActions from './flight-itinerary.actions';
-import { endsOf, groupsOf } from './flight-itinerary.model';
+import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { FlightTrip } from '@app/trips/list/trip.model';
+import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
+import { RefundSelection } from './changes/refund-selection';
+import { ShownReservation } from './changes/shown-reservation';
+import { TicketChangesComponent } from './changes/ticket-changes.component';
+import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
+import { FlightItinerarySegmentComponent } from './segment/flight-itinerary-segment.component';
+import { FlightItinerarySkeletonComponent } from './segment/flight-itinerary-skeleton.component';
 
-/** Where the booking or the change of flights ends. Its number is there before anything has loaded. */
+const loadStandByList = () =>
+  import('@app/flights/loads/stand-by/stand-by-list.component').then((m) => m.StandByListComponent);
+
+/** Booked flights, and all that can be done with them. What their card has shown is there before anything has loaded. */
 @Component({
   selector: 'orvo-flight-itinerary',
   imports: [
     AirlineMarkComponent,
-    DateFormatPipe,
-    FlightSkeletonComponent,
+    FlightItinerarySegmentComponent,
+    FlightItinerarySkeletonComponent,
+    KeyValuePipe,
+    ListingModifyCancelComponent,
     PAGE_PARTS,
-    RouteEndComponent,
+    TicketChangesComponent,
     TranslatePipe,
   ],
+  providers: [RefundSelection, ShownReservation],
   templateUrl: './flight-itinerary.page.html',
-  styleUrl: './flight-itinerary.page.scss',
-  host: { class: 'form-page' },
+  styleUrls: ['../../core/widgets/long-text.scss', './flight-itinerary.page.scss'],
 })
 export class FlightItineraryPageComponent {
+  private readonly store = inject(Store);
   private readonly rootPage = inject(RootPageService);
-  protected readonly flightResultsService = inject(FlightResultsService);
+  private readonly dialogues = inject(DialogueService);
+  private readonly translate = inject(TranslateService);
+  private readonly browser = inject(BrowserService);
+  private readonly flightResultsService = inject(FlightResultsService);
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+  protected readonly reservation = inject(ShownReservation);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
-  protected readonly itineraryId: string = this.params['itineraryId'] ?? '';
-  protected readonly request = new OwnRequest(
-    FlightItineraryActions.getFlightItinerarySuccess,
-    FlightItineraryActions.getFlightItineraryFailure,
+  protected readonly isHistory = this.params['history'] === 'true';
+  /** The member has just booked it. */
+  protected readonly fromCheckout = !!this.params['fromCheckoutPage'];
+  /** What the list has shown of it. */
+  protected readonly known = inject(Router).currentNavigation()?.extras.info as FlightTrip | undefined;
+  protected readonly failure = computed(() =>
+    this.messageErrorHandler.shownReasonOf(
+      this.reservation.request.failure(),
+      _('trips.itinerary_not_loaded'),
+    ),
   );
-  protected readonly flights = computed(() => {
-    const answer = this.request.answer();
-    return answer ? groupsOf(answer.flightItinerary).flat() : [];
+
+  private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly invitedTravelerInfo = this.store.selectSignal(selectInvitedTravelerInfo);
+  /** That of the airline by whose benefits they fly. */
+  protected readonly currency = computed(() => {
+    const code =
+      this.reservation.itinerary()?.authorizationInformation?.transportingAirlineCode ||
+      this.invitedTravelerInfo()?.invitedTravelerSelected.airlineCode ||
+      this.member()?.airline_code;
+    return findAirline(this.airlines() ?? [], code)?.currency || 'USD';
   });
-  protected readonly endsOf = endsOf;
-  protected readonly nightsBetween = nightsBetween;
+  protected readonly cargoLabels = computed(() => {
+    const { pnrDetails } = this.reservation.itinerary() ?? {};
+    const isOfListing = pnrDetails && isListing(pnrDetails);
+    return isOfListing && this.flightResultsService.validateUseCargoText(pnrDetails.segments[0].airlineCode);
+  });
+
+  private readonly payment = computed(() => this.reservation.booking.answer()?.booking.bookingInfo);
+  protected readonly payInAirport = computed(() => {
+    const payments = this.payment()?.payments;
+    return !!payments && !payments.methods;
+  });
+  protected readonly gatewayUrl = computed(() => this.payment()?.legs?.[0]?.fullGatewayUrl);
+  /** What stands below the flights waits for the link to the gateway: it would move it. */
+  protected readonly isPaymentKnown = linkedSignal<boolean, boolean>({
+    source: () => !this.reservation.booking.pending(),
+    computation: (hasEnded, before) => hasEnded || !!before?.value,
+  });
 
   constructor() {
-    const { toolKey = 'ticketing', history } = this.params;
-    this.request.send(
-      FlightItineraryActions.getFlightItinerary({
-        itineraryId: this.itineraryId,
-        toolKey: toolKey === 'cobus' ? 'ticketing' : toolKey,
-        history: history === 'true',
-      }),
-    );
-    onNetworkReturn(() => this.request.retry());
+    inject(BackgroundService).fetchAhead(loadStandByList);
+  }
+
+  /** Only a ticket has some. */
+  protected instructionsOf(itinerary: FlightItinerary): ItinerarySegment | undefined {
+    const [first] = this.reservation.groups()[0] ?? [];
+    return !isListing(itinerary.pnrDetails) && first?.listingInstructions ? first : undefined;
+  }
+
+  /** Only the texts of some airlines have it. */
+  protected discountNote(): string {
+    const key = 'profile.reservations.flights.no_refund.confirmed_discount';
+    const text: string = this.translate.instant(key);
+    return text === key ? '' : text;
+  }
+
+  protected openStandByList(segment: ItinerarySegment): void {
+    const inputs = {
+      segment: {
+        ...segment,
+        aircraftType: segment.aircraftType ?? '',
+        departureDate: endsOf(segment)[0].day,
+      },
+      toolKey: this.reservation.toolKey(),
+    };
+    void this.dialogues.open(loadStandByList(), { heading: _('flights.stand_by_list'), inputs });
+  }
+
+  protected openGateway(url: string): void {
+    void this.browser.openUrl(url);
   }
 
   protected goHome(): void {

@@ -1,8 +1,11 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { filter } from 'rxjs';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { OwnRequest } from '@app/core/store/own-request';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
+import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
 
@@ -32,12 +35,25 @@ export class ShownStayService {
     return status >= 400 && status < 500;
   });
 
+  /** As it was before a cancellation: it would offer that once more. */
+  private readonly outdated = signal<HotelItinerary | undefined>(undefined);
+  readonly isOutdated = computed(() => this.reservation() === this.outdated());
+
   constructor() {
     this.load();
     onNetworkReturn(() => this.request.retry());
+    inject(ReservationChanges)
+      .ended$.pipe(
+        filter((reservation) => reservation === `hotel ${this.longId}`),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.outdated.set(this.reservation());
+        this.load();
+      });
   }
 
-  load(): void {
+  private load(): void {
     this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }));
   }
 }

@@ -70,6 +70,7 @@ export class FlightTripsPageComponent extends TripLists {
     return {
       id,
       link: ['/trips/flights/itinerary', { itineraryId: id, toolKey: flight.tool_key, history }],
+      known: flight,
       image: this.cityPictures.ofRoute(flight.route),
       scene: 'assets/images/pictures/clouds-day.webp',
       destination: flight.route,

@@ -15,6 +15,16 @@ import * as StandByListActions from './stand-by-list.actions';
 
 dayjs.extend(customParseFormat);
 
+type StandBySegment = Pick<
+  FlightSegment,
+  | 'airlineCode'
+  | 'flightNumber'
+  | 'aircraftType'
+  | 'departureAirportCode'
+  | 'arrivalAirportCode'
+  | 'departureDate'
+>;
+
 /** The dialogue with those who wait for a seat of one segment, in the order in which they get one. */
 @Component({
   selector: 'stand-by-list',
@@ -26,7 +36,7 @@ export class StandByListComponent implements OnInit {
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
 
-  readonly segment = input.required<FlightSegment>();
+  readonly segment = input.required<StandBySegment>();
   readonly toolKey = input.required<string>();
 
   protected readonly request = new OwnRequest(

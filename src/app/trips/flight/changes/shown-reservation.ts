@@ -33,6 +33,11 @@ export class ShownReservation {
     FlightItineraryActions.getFlightItinerarySuccess,
     FlightItineraryActions.getFlightItineraryFailure,
   );
+  /** How it is paid. */
+  readonly booking = new OwnRequest(
+    FlightItineraryActions.getBookingInformationSuccess,
+    FlightItineraryActions.getBookingInformationFailed,
+  );
   readonly itinerary = computed(() => this.request.answer()?.flightItinerary);
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {
@@ -59,7 +64,7 @@ export class ShownReservation {
 
   constructor() {
     this.load();
-    onNetworkReturn(() => this.request.retry());
+    onNetworkReturn(() => this.retry());
     this.changes.ended$
       .pipe(
         filter((name) => name === this.name),
@@ -67,6 +72,12 @@ export class ShownReservation {
       )
       .subscribe(() => this.loadAnew());
     whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.loadAnew());
+  }
+
+  /** Asks once more for what has not come. */
+  retry(): void {
+    this.request.retry();
+    this.booking.retry();
   }
 
   /** Sends what cancels or changes something in it, unless it is locked. */
@@ -119,13 +130,15 @@ export class ShownReservation {
   }
 
   private load(): void {
-    const { toolKey = 'ticketing', history } = this.params;
+    const { history } = this.params;
+    const toolKey = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
     this.request.send(
       FlightItineraryActions.getFlightItinerary({
         itineraryId: this.id,
-        toolKey: toolKey === 'cobus' ? 'ticketing' : toolKey,
+        toolKey,
         history: history === 'true',
       }),
     );
+    this.booking.send(FlightItineraryActions.getBookingInformation({ reservationId: this.id, toolKey }));
   }
 }

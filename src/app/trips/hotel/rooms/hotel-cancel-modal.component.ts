@@ -4,13 +4,12 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { submission } from '@app/core/forms/submission';
 import { money } from '@app/core/i18n/money';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
+import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
 import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
 
@@ -27,9 +26,8 @@ export interface Cancellation {
   styleUrl: './hotel-cancel-modal.component.scss',
 })
 export class HotelCancelModalComponent {
-  private readonly outcomes = inject(OutcomeService);
+  private readonly changes = inject(ReservationChanges);
   private readonly cancellationEnd = inject(CancellationEndService);
-  private readonly submit = submission();
 
   readonly itinerary = input.required<HotelItinerary>();
   /** All of them without one. */
@@ -61,8 +59,11 @@ export class HotelCancelModalComponent {
       room_confirmation: room?.confirmation_number ?? '',
     };
     const request = HotelCancelActions[room ? 'cancelRoom' : 'cancelItinerary']({ params });
-    const end = await this.submit(() =>
-      this.outcomes.of(request, HotelCancelActions.cancelSuccess, HotelCancelActions.cancelFailure),
+    const end = await this.changes.send(
+      `hotel ${params.id}`,
+      request,
+      HotelCancelActions.cancelSuccess,
+      HotelCancelActions.cancelFailure,
     );
     if (!end) return;
     if (!('error' in end)) {

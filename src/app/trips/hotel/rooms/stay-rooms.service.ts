@@ -20,9 +20,6 @@ export class StayRoomsService {
   private readonly cancellationEnd = inject(CancellationEndService);
   private readonly translate = inject(TranslateService);
 
-  /** As it was before a cancellation: it would offer that once more. */
-  private outdated?: HotelItinerary;
-
   constructor() {
     inject(BackgroundService).fetchAhead(loadRooms);
   }
@@ -37,12 +34,10 @@ export class StayRoomsService {
       inputs: {
         itinerary,
         showCancellationPolicy: true,
-        showCancelButton: itinerary !== this.outdated,
+        showCancelButton: !this.shown.isOutdated(),
       },
     });
     if (!cancellation) return;
-    this.outdated = itinerary;
-    this.shown.load();
     const { message } = cancellation;
     if (message) void this.alertHelper.showAlertOk(plainWords(message), this.translate.instant('success'));
     else await this.cancellationEnd.tellWhatHolds(this.isCancelled(itinerary));
