@@ -2,7 +2,15 @@ import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { button, onePageShows, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { isBooked, openCheckout, openFlight, pickDate, selectFlight, sentBooking } from './steps.ts';
+import {
+  bookedFlights,
+  isBooked,
+  openCheckout,
+  openFlight,
+  pickDate,
+  selectFlight,
+  sentBooking,
+} from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -106,13 +114,14 @@ test('a changed listing moves its names to the stand-by list of the other flight
   page,
   sandbox,
 }) => {
-  const { changes, reservations } = sandbox.world.flights;
+  const { reservations } = sandbox.world.flights;
   const listing = reservations.all.find(({ tool }) => tool === 'listing')!;
   const namesOn = ({ flights: [{ journey }] }: typeof listing) =>
     reservations.on(journey[0], 'listing').map(({ passenger }) => passenger.firstName);
   expect(namesOn(listing)).toEqual(['Inês']);
 
-  await page.goto(`${changes.begin(listing).pathTo(1)};modify=true`);
+  await page.goto(bookedFlights(listing.id, 'listing'));
+  await button(page, 'Modify').click();
   await button(page, 'Next Day').click();
   await openFlight(page, 'NV1266');
   await selectFlight(page);

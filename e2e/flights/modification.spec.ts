@@ -1,20 +1,10 @@
 import type { Page } from '@playwright/test';
-import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, pressBack } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { openFlight, selectFlight } from './steps.ts';
+import { beginChange, cart, openFlight, selectFlight } from './steps.ts';
 
 test.use({ member: 'ordinary' });
-
-/** Begins to change the sample ticket, as its itinerary does. */
-async function beginChange(page: Page, { world }: Sandbox): Promise<void> {
-  const [ticket] = world.flights.reservations.all;
-  await page.goto(`${world.flights.changes.begin(ticket).pathTo(1)};isModifyProcess=true`);
-  await answerAlert(page, '');
-}
-
-const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > flight-modify');
 
 /** Takes another flight for one of both ways. */
 async function change(page: Page, way: 'first' | 'last', number: string): Promise<void> {
@@ -31,7 +21,7 @@ test('a ticket gets the flights that were chosen last, though the answer is lost
   page,
   sandbox,
 }) => {
-  await beginChange(page, sandbox);
+  await beginChange(page);
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
   await change(page, 'last', 'NV1289');
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1289']);
@@ -60,7 +50,7 @@ test('a flight whose choice got no answer shows in the cart if the API holds it'
   page,
   sandbox,
 }) => {
-  await beginChange(page, sandbox);
+  await beginChange(page);
   await cart(page).getByRole('button', { name: 'Change Flight' }).last().click();
   await openFlight(page, 'NV1289');
   sandbox.nextAnswer('*/selections.json', { lost: true });
@@ -71,20 +61,20 @@ test('a flight whose choice got no answer shows in the cart if the API holds it'
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1289']);
 });
 
-test('a change that was cancelled leaves the ticket as it was', async ({ page, sandbox }) => {
-  await beginChange(page, sandbox);
+test('a change that was cancelled leaves the ticket as it was', async ({ page }) => {
+  await beginChange(page);
   await change(page, 'first', 'NV1288');
   await cart(page).getByRole('button', { name: 'Cancel Modification' }).click();
   await expect(page).toHaveURL(/\/trips\/flights\/itinerary;itineraryId=70001;/);
-  await beginChange(page, sandbox);
+  await beginChange(page);
   await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
 });
 
 test.describe('on a small phone in Russian', () => {
   test.use(smallPhoneInRussian);
 
-  test('nothing of a ticket is cut, also with letters twice as large', async ({ page, sandbox }) => {
-    await beginChange(page, sandbox);
+  test('nothing of a ticket is cut, also with letters twice as large', async ({ page }) => {
+    await beginChange(page);
     await expect(numbers(page)).toHaveText(['NV1284', 'NV1285']);
     await expectToFit(page);
     await page.addStyleTag({ content: 'html { font-size: 200% }' });

@@ -13,7 +13,16 @@ import {
   pressBack,
 } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { flightsPage, openFlight, pickRoute, searchFlights, selectFlight, tripType } from './steps.ts';
+import {
+  beginChange,
+  cart,
+  flightsPage,
+  openFlight,
+  pickRoute,
+  searchFlights,
+  selectFlight,
+  tripType,
+} from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -111,9 +120,8 @@ test('a search that has run out is left for the page where a new one begins', as
   await answerAlert(page, 'Your session has expired.', 'OK');
   await expect(page).toHaveURL('/flights/search/ticketing');
 
-  const { reservations, changes } = sandbox.world.flights;
-  await page.goto(`${changes.begin(reservations.all[0]).pathTo(2)};showModifyResults=true`);
-  await answerAlert(page, 'Your booking changes only once', 'OK');
+  await beginChange(page);
+  await cart(page).getByRole('button', { name: 'Change Flight' }).last().click();
   await expect(page.getByRole('listitem').first()).toBeVisible();
   sandbox.expireFlightSearches();
   await button(page, 'Next Day').click();

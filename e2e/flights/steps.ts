@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FlightSearchForm } from '../../src/app/flights/search/flight-search.model.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { searchFor } from '../../sandbox/testing/flight-search.ts';
-import { button, calendarDay, checkbox, onePageShows, textbox } from '../steps.ts';
+import { answerAlert, button, calendarDay, checkbox, onePageShows, textbox } from '../steps.ts';
 import { expect } from '../test.ts';
 
 export const tripType = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
@@ -162,3 +162,17 @@ export async function fillPassport(page: Page, firstName: string): Promise<void>
   await passenger.getByLabel('Passport Nationality').selectOption('Portugal');
   await passenger.getByLabel('Country of Issuance').selectOption('Portugal');
 }
+
+/** The page of booked flights. */
+export const bookedFlights = (id: string, toolKey = 'ticketing') =>
+  `/trips/flights/itinerary;itineraryId=${id};toolKey=${toolKey}`;
+
+/** Begins to change the sample ticket. */
+export async function beginChange(page: Page): Promise<void> {
+  await page.goto(bookedFlights('70001'));
+  await page.locator('ticket-changes ion-button').first().click();
+  await answerAlert(page, '');
+}
+
+/** The flights that a changed ticket will have. */
+export const cart = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > flight-modify');

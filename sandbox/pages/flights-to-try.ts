@@ -1,23 +1,13 @@
-import type { FastifyInstance } from 'fastify';
 import { nameOf } from '../account/member.ts';
 import type { SampleName } from '../account/sample-members.ts';
 import { askingFlights } from '../flights/booking/asking-flights.ts';
 import { outcomes } from '../flights/booking/outcomes.ts';
-import type { Reservation, Reservations } from '../flights/booking/reservations.ts';
 import { openedBy, routeOf } from '../flights/business/authorizations.ts';
 import { employeesToSend } from '../flights/business/employees.ts';
-import { lastOf } from '../flights/connections.ts';
 import { hardFlightsToTry } from '../flights/hard-flights.ts';
 import type { Sandbox } from '../sandbox.ts';
-import { fields, oneOf } from '../server/fields.ts';
 import { html } from './html.ts';
-import { appAddress, listOf } from './page.ts';
-
-const changedBy = ({ tool, member }: Reservation) =>
-  `${tool === 'listing' ? 'Listing' : 'Ticket'} of ${nameOf(member)}`;
-
-const changeOf = (reservation: Reservation) =>
-  `${changedBy(reservation)} to ${lastOf(reservation.flights[0].journey).arrival.airport.city}`;
+import { listOf } from './page.ts';
 
 /** What is asked and offered, and who meets it on which flight. */
 function bookingsToTry({ members }: Sandbox): [string, string][] {
@@ -44,20 +34,9 @@ function bookingsToTry({ members }: Sandbox): [string, string][] {
   ];
 }
 
-/** The next ticket and the next listing of each member. */
-function changeable({ all }: Reservations): Reservation[] {
-  const leaving = ({ flights: [{ journey }] }: Reservation) => journey[0].departure.moment;
-  const open = all
-    .filter((reservation) => !reservation.isCancelled && leaving(reservation) > Date.now())
-    // The next one comes last, and stays.
-    .sort((one, other) => leaving(other) - leaving(one));
-  return [...new Map(open.map((each) => [changedBy(each), each])).values()];
-}
-
-/** The flights of the first page: those that a company pays, those that are unlike others, and those that can be changed. */
+/** The flights of the first page: those that a company pays, and those that are unlike others. */
 export function flightsToTry(sandbox: Sandbox, app: string) {
-  const { authorizations, reservations } = sandbox.world.flights;
-  const business = authorizations.all.map((authorization) => {
+  const business = sandbox.world.flights.authorizations.all.map((authorization) => {
     const address = `${app}/flights/search/cobus?${new URLSearchParams(openedBy(authorization))}`;
     return [html`<a href="${address}">${routeOf(authorization)}</a>`, nameOf(authorization.employee)];
   });
@@ -87,33 +66,14 @@ export function flightsToTry(sandbox: Sandbox, app: string) {
       booking, as do other names. “CCExp.lost” gives each try the next answer, and after the last all goes
       well:
     </p>
-    ${listOf([...Object.entries(outcomes), ['CCExp', 'refused with this code, as with any other']])}
-
-    <h2>Change flights</h2>
-    <p>Each begins a change, once its owner has logged in. What becomes of it is told in the outbox.</p>
-    <form method="post" action="/sandbox/changes">
-      ${changeable(reservations).map((each) => html`<button name="id" value="${each.id}">${changeOf(each)}</button>`)}
-    </form>`;
+    ${listOf([...Object.entries(outcomes), ['CCExp', 'refused with this code, as with any other']])}`;
 }
 
-/** Those that are hard to show, to change or to cancel. */
-export const bookedFlightsToTry = ({ world }: Sandbox) =>
+/** Reservations that are hard to show, to change or to cancel, by their confirmation codes. */
+export const bookedFlightsToTry = ({ world, members }: Sandbox) =>
   listOf(
-    world.flights.reservations.all.flatMap(({ pnr, odd, member }) =>
-      odd ? [[pnr, `${nameOf(member)}: ${odd.about}`]] : [],
-    ),
+    world.flights.reservations.all.flatMap(({ pnr, odd, member }) => {
+      const owner = nameOf(member);
+      return odd ? [[pnr, odd.about + (owner === members.ordinary.name ? '' : `, of ${owner}`)]] : [];
+    }),
   );
-
-/** Where its buttons lead. */
-export function beginChanges(site: FastifyInstance, sandbox: Sandbox): void {
-  site.post('/sandbox/changes', (request, reply) => {
-    const { reservations, changes } = sandbox.world.flights;
-    const { id } = fields(request.body, { id: oneOf(...reservations.all.map(({ id }) => id)) });
-    const reservation = reservations.all.find((reservation) => reservation.id === id) as Reservation;
-    const mark = reservation.tool === 'listing' ? 'modify' : 'isModifyProcess';
-    return reply.redirect(
-      `${appAddress(request.host)}${changes.begin(reservation).pathTo(1)};${mark}=true`,
-      303,
-    );
-  });
-}

@@ -11,7 +11,7 @@ import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
 import { hardRentals } from '../trips/car-rentals.ts';
 import { hardStays } from '../trips/hard-stays.ts';
-import { beginChanges, bookedFlightsToTry, flightsToTry } from './flights-to-try.ts';
+import { bookedFlightsToTry, flightsToTry } from './flights-to-try.ts';
 import { html } from './html.ts';
 import { appAddress, listOf, sendOwnPage } from './page.ts';
 
@@ -109,7 +109,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         ${listOf(Object.entries(hardStays).map(([hotel, { about }]) => [hotel, about]))}
 
         <h2>Booked flights</h2>
-        <p>By their confirmation codes, in the trips of whoever has booked them:</p>
+        <p>Hard to show, to change or to cancel, by their codes. Those of Inês Moreau name nobody:</p>
         ${bookedFlightsToTry(sandbox)}
 
         <h2>Booked cars</h2>
@@ -139,8 +139,6 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <small>The sandbox plays everything outside the app. It forgets all changes when it stops.</small>`,
     );
   });
-
-  beginChanges(site, sandbox);
 
   const tell = (reply: FastifyReply, done: string) =>
     reply.redirect(`/?${new URLSearchParams({ done })}`, 303);

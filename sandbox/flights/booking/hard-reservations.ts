@@ -159,7 +159,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
       ...bookedBy(turnedAway),
       pnr: 'NS3L8K',
       flights: [fly('NV 1266 LIS', 61)],
-      odd: { about: 'a listing of somebody who may not list any more' },
+      odd: { about: 'an open listing, though the Listing Tool turns its owner away' },
     },
   ];
   return all.map((each, index) => ({ id: String(71_011 + index), ...each }));

@@ -2,6 +2,7 @@ import type { Routes } from '../../feature.ts';
 import { fields, filled, oneOf } from '../../server/fields.ts';
 import { reservationOf } from '../booking/reservation-of.ts';
 import type { Reservation } from '../booking/reservations.ts';
+import { ticketsOf } from '../booking/tickets.ts';
 import { checkInvitation } from '../tools.ts';
 
 const path = '/profile/reservations/flights/:toolKey/:id';
@@ -24,7 +25,7 @@ export const changes: Routes = (api) => {
     checkInvitation(request, request.body);
     const { params, session, world } = request;
     const reservation = reservationOf(request);
-    const { pnr } = fields(params, { pnr: oneOf(reservation.pnr, reservation.odd?.laterPnr) });
+    const { pnr } = fields(params, { pnr: oneOf(...ticketsOf(reservation).map(({ pnr }) => pnr)) });
     checkAuthorization(reservation, request.body);
     return { redirect: world.flights.changes.begin(reservation, pnr, session.member).pathTo(1) };
   });

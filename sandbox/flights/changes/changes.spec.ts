@@ -101,32 +101,17 @@ test('flights that are flown, or the business of their airline, cannot be change
   for (const pnr of ['DK3Y7W', 'FP8S4J', 'GX5R2C']) assert.ok(await (await owner(pnr)).refusal(), pnr);
 });
 
-test('the first page begins changes, also of a listing, which is made anew', async () => {
-  const { token, cart } = await owner();
-  const begin = async (id: string) => {
-    const body = new URLSearchParams({ id });
-    const answer = await fetch(`${sandbox.url}/sandbox/changes`, {
-      method: 'POST',
-      body,
-      redirect: 'manual',
-    });
-    const [path, mark] = (answer.headers.get('location') ?? '').split(';');
-    return { search: searchIn({ redirect: new URL(path).pathname }), mark };
-  };
-  const ofTicket = await begin('70001');
-  assert.equal(ofTicket.mark, 'isModifyProcess=true');
-  assert.deepEqual(await cart(ofTicket.search), ['NV1284', 'NV1285']);
-
-  const ofListing = await begin('71001');
-  assert.equal(ofListing.mark, 'modify=true');
+test('a listing is made anew: nothing is chosen yet, and it is booked in the end', async () => {
+  const { token } = await owner();
+  const query = 'listing_id=71001&listing_hash=false&commit=modify';
+  const edit = async () =>
+    searchIn((await ask(`GET /flights/listing/bookings/71001/edit.json?${query}`, { token })).body);
   const road = roadOf(ask, token, 'listing');
-  const { search, flight_cart } = await road.look(ofListing.search);
+  const id = await edit();
+  const { search, flight_cart } = await road.look(id);
   assert.deepEqual([search.request.type, search.request.modify], ['', true]);
   assert.deepEqual(flight_cart, { 1: { departs: 'LIS', arrives: 'MIA', info: {} } });
-  const { redirect } = (await road.choose(ofListing.search, 1, 'NV1266')).body;
-  assert.equal(redirect, `/flights/listing/searches/${ofListing.search}/book`);
-
-  const query = 'listing_id=71001&listing_hash=false&commit=modify';
-  const answer = await ask(`GET /flights/listing/bookings/71001/edit.json?${query}`, { token });
-  assert.notEqual(searchIn(answer.body), ofListing.search);
+  const { redirect } = (await road.choose(id, 1, 'NV1266')).body;
+  assert.equal(redirect, `/flights/listing/searches/${id}/book`);
+  assert.notEqual(await edit(), id);
 });

@@ -1,3 +1,4 @@
+import type { Member } from '../../account/member.ts';
 import type { Outbox } from '../../core/outbox.ts';
 import { Refusal } from '../../server/refusal.ts';
 import { inWords } from '../booking/confirmation.ts';
@@ -22,7 +23,7 @@ export class Changes {
   }
 
   /** Of the flights under this code. Begun again, a change starts from those that are booked. */
-  begin(reservation: Reservation, pnr = reservation.pnr, member = reservation.member): FlightSearch {
+  begin(reservation: Reservation, pnr: string, member: Member): FlightSearch {
     const isListing = reservation.tool === 'listing';
     const tickets = ticketsOf(reservation).filter((ticket) => ticket.pnr === pnr);
     if (!isListing) checkChangeable(reservation, tickets);
