@@ -10,7 +10,7 @@ it('masks secrets wherever they stand, and nothing else', () => {
       thirdPartyParams: { platform: 'Apple', token: { jwt: 'j', firstName: 'Ana' } },
       payments: [{ cardNumber: '4111 1111', cc_number: 4111, ccv: '123', is_worldpay_token: true }],
       mfa: { verificationCode: '123456', codes: ['UA'] },
-      passengers: { 0: { firstName: 'Ana', internationalPassportNumber: 'K1234567' } },
+      passengers: { 0: { firstName: 'Ana', passportNumberDomestic: 'K1234567' } },
       resetPassword: { h: 'hash', pending: false },
       error: { message: failure, error_description: '4111111111111111 is stored already' },
     }),
@@ -21,7 +21,7 @@ it('masks secrets wherever they stand, and nothing else', () => {
     thirdPartyParams: { platform: 'Apple', token: { jwt: '***', firstName: 'Ana' } },
     payments: [{ cardNumber: '***', cc_number: '***', ccv: '***', is_worldpay_token: true }],
     mfa: { verificationCode: '***', codes: ['UA'] },
-    passengers: { 0: { firstName: 'Ana', internationalPassportNumber: '***' } },
+    passengers: { 0: { firstName: 'Ana', passportNumberDomestic: '***' } },
     resetPassword: { h: '***', pending: false },
     error: { message: failure.replace('abc:', '***'), error_description: '*** is stored already' },
   });

@@ -1,6 +1,6 @@
 /** Names without case and underscores: `repeat_password`, `newPassword`, `cc_number`. */
 const secretNames =
-  /^(h|pin|userpin)$|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber|passportnumber)$/;
+  /^(h|pin|userpin)$|passport|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
 const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
 /** As an API may quote them when it refuses a card: in one piece, or in the groups of the card. */
 const cardNumbers = /\b(\d{14,19}|\d{4}([ -]\d{4}){3}|\d{4}[ -]\d{6}[ -]\d{5}|\d{5}[ -]\d{4}[ -]\d{5,7})\b/g;
@@ -8,7 +8,7 @@ const cardNumbers = /\b(\d{14,19}|\d{4}([ -]\d{4}){3}|\d{4}[ -]\d{6}[ -]\d{5}|\d
 /** What did not change is the same object as before, and need not be gone through again. */
 const maskedCopies = new WeakMap<object, object>();
 
-/** A copy that logs and outside services may have: passwords, tokens, codes and card numbers read "***". */
+/** A copy that logs and outside services may have: passwords, tokens, codes, passports and card numbers read "***". */
 export function masked(value: unknown): unknown {
   if (typeof value === 'string') {
     return value.replace(secretsInAddresses, '$1***').replace(cardNumbers, '***');

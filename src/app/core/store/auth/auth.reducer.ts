@@ -108,6 +108,10 @@ function withStoredPhone(fields: { homePhone?: Phone }): object {
     : fields;
 }
 
+/** The account has it, which is stored encrypted. */
+const withoutPassport = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => !name.startsWith('passport')));
+
 const session = createReducer(
   noSession,
   on(AuthApiActions.loginSuccess, (state, { user }) => ({
@@ -147,7 +151,7 @@ const session = createReducer(
     return changeUser(state, ({ account, member }) => ({
       account: { ...account, ...fields },
       // The API sends the account's record, with an id of its own. The currency of amounts is that of the session.
-      member: { ...member, ...fields, id: member.id, currency: member.currency },
+      member: { ...member, ...withoutPassport(fields), id: member.id, currency: member.currency },
     }));
   }),
   on(AuthApiActions.updateLastChangePasswordDate, (state, { newLastPasswordChangeDate }) => ({

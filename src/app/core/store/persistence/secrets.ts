@@ -4,6 +4,8 @@ import { RootState } from './logout-reset';
 const kept = {
   access_token: ['auth', 'auth', 'user', 'access_token'],
   remember_me_token: ['auth', 'auth', 'user', 'remember_me_token'],
+  // With the member's passport.
+  account: ['auth', 'auth', 'user', 'account'],
   paymentMethods: ['shared', 'paymentMethods'],
 };
 /** Those that nobody needs any more. Errors may hold addresses with a token in them, or quote a card's number. */

@@ -148,7 +148,7 @@ it('gives a run back to the next one', async () => {
   store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
   store.dispatch(search({ place: 'Lima' }));
   await close();
-  expect(stored()).toContain('Ana');
+  expect(stored()).toContain('Lima');
   expect(stored()).not.toMatch(/ana-access|ana-remember/);
 
   await start();
@@ -256,8 +256,9 @@ describe('the cards of a member', () => {
   it('leave the clear copy of an app that had them there', async () => {
     store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
     await close();
-    const { access_token, remember_me_token } = ana;
+    const { access_token, remember_me_token, ...user } = ana;
     secrets.set('session', JSON.stringify({ access_token, remember_me_token, memberId: 1 }));
+    localStorage.setItem('auth', JSON.stringify({ auth: { user, loggedIn: true } }));
     localStorage.setItem('shared', JSON.stringify({ paymentMethods: { paymentMethods } }));
 
     await start();
@@ -268,6 +269,17 @@ describe('the cards of a member', () => {
     expect(stored()).not.toContain('ana-card');
     expect(secured()).toContain('ana-card');
   });
+});
+
+it('gives the passport of a member back after a restart, and never stores it in the clear', async () => {
+  store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
+  const response = { passportNumber: 'K1234567', city: 'Lisbon' };
+  store.dispatch(AuthApiActions.updateUserAccountInformation({ response }));
+  await close();
+  expect(stored()).toContain('Lisbon');
+  expect(stored()).not.toContain('K1234567');
+  await start();
+  expect(state.auth.auth.user?.account).toMatchObject(response);
 });
 
 it('keeps a session whose tokens could not be stored at the first try', async () => {
