@@ -47,6 +47,11 @@ describe('MfaHelper', () => {
     ['is enrolled', { account: enrolled }, { ...active, verify: true }],
     ['lacks the feature', { features: ['other'] }, nothing],
     ['has no feature names yet', { features: null }, nothing],
+    [
+      'is enrolled, without feature names',
+      { features: null, account: enrolled },
+      { ...nothing, verify: true },
+    ],
     ['is not confirmed', { member: { confirmed: false }, account: enrolled }, nothing],
     ['is a generic user', { user: { generic_user: true } }, nothing],
     ['is a call-center administrator', { user: { call_center_admin: true } }, nothing],

@@ -64,13 +64,20 @@ export class MfaHelper {
     );
   }
 
-  /** A change of protected data has to be verified now. `requestMfa` is the store's `selectRequestMfa`. */
+  /**
+   * A change of protected data has to be verified now, also while nobody knows whether the member has the feature.
+   * `requestMfa` is the store's `selectRequestMfa`.
+   */
   requestMFA(
     user: User | null | undefined,
     features: string[] | null | undefined,
     requestMfa: boolean,
   ): boolean {
-    return this.isActive(user, features) && this.isEnabled(user, requestMfa) && !this.isMfaSkipped(user);
+    return (
+      this.isActive(user, features ?? [this.MFA_FEATURE]) &&
+      this.isEnabled(user, requestMfa) &&
+      !this.isMfaSkipped(user)
+    );
   }
 
   /** Fails, without a request, when the phone cannot be read. */
