@@ -38,7 +38,10 @@ export class ShownReservation {
     FlightItineraryActions.getBookingInformationSuccess,
     FlightItineraryActions.getBookingInformationFailed,
   );
-  readonly itinerary = computed(() => this.request.answer()?.flightItinerary);
+  /** Nothing where the API doesn't know it, or no more. */
+  readonly itinerary = computed(() =>
+    this.request.failure()?.status === 404 ? undefined : this.request.answer()?.flightItinerary,
+  );
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {
     const itinerary = this.itinerary();
