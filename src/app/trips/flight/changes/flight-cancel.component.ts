@@ -2,17 +2,17 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
-import { shownWeekday } from '@app/core/dates/day';
 import { dismissal, DialogueHeading } from '@app/core/dialogues/dialogue';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { endsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
+import { endsOf } from '@app/trips/flight/flight-itinerary.model';
 import { RefundedFlight } from './ticket-change.model';
 
 /** Asks before flights are given back. It names each of them, and who would have flown. */
 @Component({
   selector: 'flight-cancel',
-  imports: [AirlineMarkComponent, PAGE_PARTS, TranslatePipe],
+  imports: [AirlineMarkComponent, DateFormatPipe, PAGE_PARTS, TranslatePipe],
   templateUrl: './flight-cancel.component.html',
   styleUrl: './flight-cancel.component.scss',
 })
@@ -22,7 +22,7 @@ export class FlightCancelComponent {
   readonly dismiss = dismissal<boolean>();
 
   protected readonly heading = inject(DialogueHeading);
-  protected readonly dayOf = (segment: ItinerarySegment) => shownWeekday(endsOf(segment)[0].day);
+  protected readonly endsOf = endsOf;
 
   constructor() {
     addIcons({ personOutline });
