@@ -11,10 +11,10 @@ export class CancellationEndService {
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly translate = inject(TranslateService);
 
-  /** False where nobody knows whether it was carried out. `reason` is what the API refuses it with. */
+  /** False where nobody knows whether it was carried out. `reason` is what the API refuses it with: a text or its key. */
   tellRefusal(end: FailedResponse, reason: string | undefined = end.error?.error): boolean {
     if (!wasNotSent(end) && !(isRefusal(end) && reason)) return false;
-    void this.alertHelper.tellFailure(reason ?? reasonOf(end.error));
+    void this.alertHelper.tellFailure(reason ? this.translate.instant(reason) : reasonOf(end.error));
     return true;
   }
 

@@ -32,14 +32,14 @@ export class ListingModifyCancelComponent {
   protected readonly mayCancel = computed(() => this.open() && this.open()?.configs?.showCancel !== false);
 
   protected async modify(): Promise<void> {
-    const end = await this.reservation.send(
+    const end = await this.reservation.request.change(
       FlightItineraryActions.modifyListing({ listingId: this.reservation.id }),
       FlightItineraryActions.modifyListingSuccess,
       FlightItineraryActions.modifyListingFailure,
     );
     if (!end) return;
     if ('redirect' in end) this.reservation.chooseFlights(end.redirect, { modify: true });
-    else await this.reservation.tellFailure(end, () => undefined, refusalIn(end));
+    else await this.reservation.request.tellFailure(end, () => undefined, refusalIn(end));
   }
 
   protected async cancel(): Promise<void> {
@@ -50,13 +50,18 @@ export class ListingModifyCancelComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const end = await this.reservation.send(
+    const end = await this.reservation.request.change(
       FlightItineraryActions.cancelListing({ listingId: this.reservation.id }),
       FlightItineraryActions.cancelListingSuccess,
       FlightItineraryActions.cancelListingFailure,
     );
     if (!end) return;
     if (!('error' in end)) this.reservation.tell(end.message);
-    else await this.reservation.tellFailure(end, (itinerary) => !isOpen(itinerary), refusalIn(end));
+    else
+      await this.reservation.request.tellFailure(
+        end,
+        ({ flightItinerary }) => !isOpen(flightItinerary),
+        refusalIn(end),
+      );
   }
 }

@@ -1,20 +1,15 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { computed, effect, inject, Injectable, untracked } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, of } from 'rxjs';
-import { FailedResponse } from '@app/core/http/failed-response';
+import { of } from 'rxjs';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AnyCreator } from '@app/core/store/any-creator';
 import { OwnRequest } from '@app/core/store/own-request';
-import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
-import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
+import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
-import { FlightItinerary, groupsOf, isListing } from '@app/trips/flight/flight-itinerary.model';
+import { groupsOf, isListing } from '@app/trips/flight/flight-itinerary.model';
 
 /** The reservation of flights that a page shows, for all its parts. The page provides it. */
 @Injectable()
@@ -22,14 +17,19 @@ export class ShownReservation {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly ends = inject(CancellationEndService);
-  private readonly changes = inject(ReservationChanges);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   readonly id: string = this.params['itineraryId'] ?? '';
-  private readonly name = `flight ${this.id}`;
+  /** As the API knows those of company business, until it has told what they are. */
+  private readonly loadedAs: string = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
   readonly isShown = isPageShown();
-  readonly request = new OwnRequest(
+  readonly request = new ChangeableReservation(
+    `flight ${this.id}`,
+    FlightItineraryActions.getFlightItinerary({
+      itineraryId: this.id,
+      toolKey: this.loadedAs,
+      history: this.params['history'] === 'true',
+    }),
     FlightItineraryActions.getFlightItinerarySuccess,
     FlightItineraryActions.getFlightItineraryFailure,
   );
@@ -56,58 +56,18 @@ export class ShownReservation {
   readonly toolKey = computed<string>(() =>
     this.itinerary()?.authorizationInformation ? 'cobus' : (this.params['toolKey'] ?? 'ticketing'),
   );
-
-  /** From before something was cancelled or changed. */
-  private readonly outdated = signal<FlightItinerary | undefined>(undefined);
-  /** While something is being cancelled or changed, nothing else can be, and then not until it has come anew. */
-  readonly isLocked = computed(
-    () => this.itinerary() === this.outdated() || this.changes.running().includes(this.name),
-  );
   private isChangedElsewhere = false;
 
   constructor() {
-    this.load();
-    onNetworkReturn(() => this.retry());
-    this.changes.ended$
-      .pipe(
-        filter((name) => name === this.name),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.loadAnew());
-    whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.loadAnew());
+    effect(() => this.request.pending() && untracked(() => this.askHowItIsPaid()));
+    onNetworkReturn(() => this.booking.retry());
+    whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.request.loadAnew());
   }
 
   /** Asks once more for what has not come. */
   retry(): void {
     this.request.retry();
     this.booking.retry();
-  }
-
-  /** Sends what cancels or changes something in it, unless it is locked. */
-  async send<Ends extends AnyCreator[]>(
-    request: Action,
-    ...ends: Ends
-  ): Promise<ReturnType<Ends[number]> | undefined> {
-    return this.isLocked() ? undefined : this.changes.send(this.name, request, ...ends);
-  }
-
-  /**
-   * Says why something has failed, also where the page has been left. If nobody knows, the reservation tells whether it
-   * is done: `isDone` may not know, either.
-   */
-  async tellFailure(
-    end: FailedResponse,
-    isDone: (itinerary: FlightItinerary) => boolean | undefined,
-    refusal?: string,
-  ): Promise<void> {
-    if (this.ends.tellRefusal(end, refusal)) return;
-    // A page that has gone doesn't load it.
-    if (!this.request.pending()) this.loadAnew();
-    const known = this.request.ended.then(() => {
-      const itinerary = this.itinerary();
-      return itinerary && itinerary !== this.outdated() ? isDone(itinerary) : undefined;
-    });
-    await this.ends.tellWhatHolds(known);
   }
 
   /** Says what the API has answered, unless the page has been left. */
@@ -127,21 +87,9 @@ export class ShownReservation {
     void this.router.navigate([path, mark], { replaceUrl: 'isModifyProcess' in mark });
   }
 
-  private loadAnew(): void {
-    this.outdated.set(this.itinerary());
-    this.load();
-  }
-
-  private load(): void {
-    const { history } = this.params;
-    const toolKey = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
-    this.request.send(
-      FlightItineraryActions.getFlightItinerary({
-        itineraryId: this.id,
-        toolKey,
-        history: history === 'true',
-      }),
+  private askHowItIsPaid(): void {
+    this.booking.send(
+      FlightItineraryActions.getBookingInformation({ reservationId: this.id, toolKey: this.loadedAs }),
     );
-    this.booking.send(FlightItineraryActions.getBookingInformation({ reservationId: this.id, toolKey }));
   }
 }

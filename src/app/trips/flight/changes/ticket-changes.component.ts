@@ -70,7 +70,7 @@ export class TicketChangesComponent {
       hash: info.hash,
       transportingAirlineCode: info.transportingAirlineCode,
     };
-    const end = await this.reservation.send(
+    const end = await this.reservation.request.change(
       FlightItineraryActions.modify({ toolKey: toolKey(), reservationId, pnr: group[0].pnr, authorization }),
       FlightItineraryActions.modifySuccess,
       FlightItineraryActions.modifyFailed,
@@ -96,7 +96,7 @@ export class TicketChangesComponent {
     });
     if (!isSure) return;
     void this.smartlookHelper.customEvent('Flights - Cancel Start');
-    const end = await this.reservation.send(
+    const end = await this.reservation.request.change(
       FlightItineraryActions.cancelFlightSegments({
         cancelations: cancellationsOf(flights),
         toolKey: this.reservation.toolKey(),
@@ -126,7 +126,7 @@ export class TicketChangesComponent {
       void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
       if (this.reservation.isShown()) this.rootPage.open('/tabs/trips');
     } else {
-      await this.reservation.tellFailure(end, isDone);
+      await this.reservation.request.tellFailure(end, ({ flightItinerary }) => isDone(flightItinerary));
     }
   }
 

@@ -34,7 +34,7 @@ import { ConfirmationCodeComponent } from './confirmation-code.component';
 export class FlightItinerarySegmentComponent {
   private readonly flightsHelper = inject(FlightsHelper);
   protected readonly selection = inject(RefundSelection);
-  protected readonly isLocked = inject(ShownReservation).isLocked;
+  protected readonly isLocked = inject(ShownReservation).request.isLocked;
 
   readonly segment = input.required<ItinerarySegment>();
   /** The flights under the same confirmation code. */
