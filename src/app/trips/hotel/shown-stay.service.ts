@@ -1,11 +1,7 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { filter } from 'rxjs';
-import { onNetworkReturn } from '@app/core/pages/on-network-return';
-import { OwnRequest } from '@app/core/store/own-request';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
-import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
+import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
 
@@ -21,7 +17,9 @@ export class ShownStayService {
   readonly longId = clearPropertyId(this.id);
   readonly number = stripPropertyId(this.id);
 
-  readonly request = new OwnRequest(
+  readonly request = new ChangeableReservation(
+    `hotel ${this.longId}`,
+    HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }),
     HotelItineraryActions.getHotelItinerarySuccess,
     HotelItineraryActions.getHotelItineraryFailure,
   );
@@ -34,26 +32,4 @@ export class ShownStayService {
     const status = this.request.failure()?.status ?? 0;
     return status >= 400 && status < 500;
   });
-
-  /** As it was before a cancellation: it would offer that once more. */
-  private readonly outdated = signal<HotelItinerary | undefined>(undefined);
-  readonly isOutdated = computed(() => this.reservation() === this.outdated());
-
-  constructor() {
-    this.load();
-    onNetworkReturn(() => this.request.retry());
-    inject(ReservationChanges)
-      .ended$.pipe(
-        filter((reservation) => reservation === `hotel ${this.longId}`),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        this.outdated.set(this.reservation());
-        this.load();
-      });
-  }
-
-  private load(): void {
-    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }));
-  }
 }

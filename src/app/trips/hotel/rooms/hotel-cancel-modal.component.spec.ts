@@ -5,6 +5,7 @@ import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import { HotelCancelModalComponent } from './hotel-cancel-modal.component';
+import { cancelSuccess } from './hotel-cancel.actions';
 import { HotelCancelEffects } from './hotel-cancel.effects';
 
 const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmation => ({
@@ -61,7 +62,7 @@ it('cancels one room by its number', async () => {
     /\/lodgings\/EAN:PKG:778899\.json\?cancel_full_itinerary=0&room_confirmation=7%261&platform=App$/,
   );
   answer.flush({ message: 'Done' });
-  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith({ message: 'Done' }));
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(cancelSuccess({ message: 'Done' })));
 });
 
 it.each([
@@ -75,7 +76,7 @@ it.each([
     await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith(reason));
     expect(dismiss).not.toHaveBeenCalled();
   } else {
-    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith({}));
+    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(expect.objectContaining({ status })));
     expect(tellFailure).not.toHaveBeenCalled();
   }
 });

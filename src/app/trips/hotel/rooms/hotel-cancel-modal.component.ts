@@ -13,10 +13,10 @@ import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.se
 import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
 
-/** Without a message nobody knows whether it was done. */
-export interface Cancellation {
-  message?: string;
-}
+/** After a failure nobody knows whether it was done: a refusal keeps the dialogue open. */
+export type CancellationEnd = ReturnType<
+  typeof HotelCancelActions.cancelSuccess | typeof HotelCancelActions.cancelFailure
+>;
 
 /** Asks before a booked stay is cancelled, and tells what is given back. */
 @Component({
@@ -32,7 +32,7 @@ export class HotelCancelModalComponent {
   readonly itinerary = input.required<HotelItinerary>();
   /** All of them without one. */
   readonly room = input<HotelRoomConfirmation>();
-  readonly dismiss = dismissal<Cancellation>();
+  readonly dismiss = dismissal<CancellationEnd>();
 
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
@@ -65,11 +65,7 @@ export class HotelCancelModalComponent {
       HotelCancelActions.cancelSuccess,
       HotelCancelActions.cancelFailure,
     );
-    if (!end) return;
-    if (!('error' in end)) {
-      void this.dismiss({ message: end.message });
-    } else if (!this.cancellationEnd.tellRefusal(end)) {
-      void this.dismiss({});
-    }
+    const isRefused = end && 'error' in end && this.cancellationEnd.tellRefusal(end);
+    if (end && !isRefused) void this.dismiss(end);
   }
 }

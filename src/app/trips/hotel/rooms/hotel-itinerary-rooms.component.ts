@@ -6,7 +6,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { HotelItinerary, HotelRoomConfirmation, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
-import { Cancellation } from './hotel-cancel-modal.component';
+import { CancellationEnd } from './hotel-cancel-modal.component';
 
 const loadQuestion = () => import('./hotel-cancel-modal.component').then((m) => m.HotelCancelModalComponent);
 
@@ -26,7 +26,7 @@ export class HotelItineraryRoomsComponent {
   readonly itinerary = input.required<HotelItinerary>();
   readonly showCancellationPolicy = input(false);
   readonly showCancelButton = input(false);
-  readonly dismiss = dismissal<Cancellation>();
+  readonly dismiss = dismissal<CancellationEnd>();
 
   protected readonly rooms = computed(() => this.itinerary().room_confirmations ?? []);
   protected readonly mayCancelAll = computed(() => this.showCancelButton() && this.rooms().every(mayCancel));
@@ -41,10 +41,10 @@ export class HotelItineraryRoomsComponent {
   }
 
   protected async cancel(room?: HotelRoomConfirmation): Promise<void> {
-    const cancellation = await this.dialogues.open(loadQuestion(), {
+    const end = await this.dialogues.open(loadQuestion(), {
       heading: room ? _('trips.cancel_room') : _('trips.cancel_itinerary'),
       inputs: { itinerary: this.itinerary(), room },
     });
-    if (cancellation) void this.dismiss(cancellation);
+    if (end) void this.dismiss(end);
   }
 }

@@ -4,7 +4,6 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { cancelledRooms, HotelItinerary } from '../hotel-itinerary.model';
 import { ShownStayService } from '../shown-stay.service';
 
@@ -17,8 +16,10 @@ export class StayRoomsService {
   private readonly shown = inject(ShownStayService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly cancellationEnd = inject(CancellationEndService);
   private readonly translate = inject(TranslateService);
+
+  /** As it was before a cancellation: it would offer that once more. */
+  private outdated?: HotelItinerary;
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadRooms);
@@ -29,23 +30,21 @@ export class StayRoomsService {
   }
 
   async openPolicy(itinerary: HotelItinerary): Promise<void> {
-    const cancellation = await this.dialogues.open(loadRooms(), {
+    const end = await this.dialogues.open(loadRooms(), {
       heading: _('cancellation_policy'),
       inputs: {
         itinerary,
         showCancellationPolicy: true,
-        showCancelButton: !this.shown.isOutdated(),
+        showCancelButton: !this.shown.request.isLocked(),
       },
     });
-    if (!cancellation) return;
-    const { message } = cancellation;
-    if (message) void this.alertHelper.showAlertOk(plainWords(message), this.translate.instant('success'));
-    else await this.cancellationEnd.tellWhatHolds(this.isCancelled(itinerary));
-  }
-
-  private async isCancelled(before: HotelItinerary): Promise<boolean | undefined> {
-    await this.shown.request.ended;
-    const now = this.shown.reservation()!;
-    return now === before ? undefined : cancelledRooms(now) > cancelledRooms(before);
+    if (!end) return;
+    if ('error' in end) {
+      const isDone = ({ hotelItinerary }: { hotelItinerary: HotelItinerary }) =>
+        cancelledRooms(hotelItinerary) > cancelledRooms(itinerary);
+      await this.shown.request.tellFailure(end, isDone);
+    } else {
+      await this.alertHelper.showAlertOk(plainWords(end.message), this.translate.instant('success'));
+    }
   }
 }
