@@ -18,9 +18,6 @@ export class StayRoomsService {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
-  /** As it was before a cancellation: it would offer that once more. */
-  private outdated?: HotelItinerary;
-
   constructor() {
     inject(BackgroundService).fetchAhead(loadRooms);
   }
