@@ -7,6 +7,7 @@ import { reports } from '@app/core/services/reports';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
+import { clearPropertyId } from '@app/hotels/card/property-id';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { HotelReservationResponse, refusedBy } from './hotel-booking.model';
 import { HotelBookingService } from './hotel-booking.service';
@@ -56,10 +57,11 @@ export class HotelBookingEffects {
   });
 
   private followUp(
-    { itinerary_id: itineraryId }: HotelReservationResponse,
+    { itinerary_id }: HotelReservationResponse,
     { coTravelers }: ReturnType<typeof HotelCheckoutActions.bookHotel>,
   ): void {
     if (coTravelers) {
+      const itineraryId = clearPropertyId(itinerary_id);
       this.store.dispatch(addCoTraveler({ params: { itineraryId, invitations: coTravelers } }));
     }
     this.store.dispatch(CreditsActions.getCredits());

@@ -79,6 +79,7 @@ const heathrow = {
 };
 const airportTexts = ['LHR - Old name - London - 0 - 0', 'LHR - Heathrow - London - 51.47 - -0.45'];
 const joined = { data: { itineraryId: 'EAN:PKG:7', owner: false } };
+const invited = { itineraryId: 7, invitations: [] };
 const coTravelers = { confirmedMembers: list<CoTraveler>(), pendingMembers: [] };
 const recentAirports = { data: [{ airport_code: 'LHR' }, { airport_code: 'LOND' }] };
 
@@ -176,10 +177,10 @@ describe('an action that asks the API', () => {
       failure: CoTravelersActions.getCoTravelersFailure,
     },
     {
-      ask: CoTravelerAddActions.addCoTraveler({ params: some() }),
+      ask: CoTravelerAddActions.addCoTraveler({ params: invited }),
       request: 'POST /api/v1/rms_itineraries',
       answer: some(),
-      success: CoTravelerAddActions.addCoTravelerSuccess({ response: some() }),
+      success: CoTravelerAddActions.addCoTravelerSuccess({ response: some(), params: invited }),
       failure: CoTravelerAddActions.addCoTravelerFailure,
       mayBeEmpty: true,
     },

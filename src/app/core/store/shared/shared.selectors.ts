@@ -41,7 +41,7 @@ export const selectCoTravelersError = field('coTravelers', 'error');
 
 export const selectCoTravelerAddPending = field('coTravelerAdd', 'pending');
 export const selectCoTravelerAddError = field('coTravelerAdd', 'error');
-export const selectOpenInvitations = field('coTravelerAdd', 'open');
+export const selectOpenInvitations = field('coTravelerAdd', 'openInvitations');
 export const selectCoTravelerAddResponse = field('coTravelerAdd', 'response');
 
 export const selectCoTravelerUpdateMemberPending = field('coTravelerUpdateMember', 'pending');

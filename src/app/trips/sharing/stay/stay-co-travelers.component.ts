@@ -8,7 +8,6 @@ import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { availableRooms } from '../co-travelers/available-rooms';
 import { CoTravelerFormComponent } from '../co-travelers/co-traveler-form.component';
 import { avatarColour, CoTravelerComponent, CoTravelerStatus } from '../co-travelers/co-traveler.component';
 import { sharingFailure } from '../sharing-failure';
@@ -30,20 +29,10 @@ export class StayCoTravelersComponent {
   private readonly submit = submission();
 
   readonly members = input.required<StayMembers>();
-  /** Of each room, as `parseGuestsParam` has them. A stay that is over has none. */
-  readonly guests = input.required<string>();
 
   readonly dismiss = dismissal();
 
   protected readonly people = computed(() => this.members().all() ?? []);
-  /** The owner has the first place anyway. */
-  protected readonly rooms = computed(() =>
-    availableRooms(
-      this.guests(),
-      this.people().filter(({ owner }) => !owner),
-    ),
-  );
-
   protected readonly avatarColour = avatarColour;
 
   protected nameOf({ fullName, email, alias }: CoTraveler): string {
@@ -68,7 +57,7 @@ export class StayCoTravelersComponent {
       id: 'coTravelerForm',
       inputs: {
         others: this.people().map(({ email, description }) => ({ email: email ?? description })),
-        availableRooms: this.rooms(),
+        availableRooms: this.members().rooms(),
       },
     });
     if (!invitation) return;

@@ -9,7 +9,7 @@ import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-trav
 import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-import { clearPropertyId } from '@app/hotels/card/property-id';
+import { availableRooms } from '../co-travelers/available-rooms';
 
 /** Who is on a booked stay, its owner too, and who should be. Make it where a component injects. */
 export class StayMembers {
@@ -27,21 +27,29 @@ export class StayMembers {
     const answer = this.request.answer()?.response;
     return answer && [...answer.confirmedMembers, ...answer.pendingMembers];
   });
-  /** Whose invitation has failed, be it that of the checkout. */
+  /** In which there is still a place. The owner has the first one anyway. */
+  readonly rooms = computed(() => availableRooms(this.guests(), this.withoutOwner()));
+  /** Whose invitation has failed, be it that of the checkout, while there is a place for them. */
   readonly missing = computed(() => {
-    const { itineraryId, invitations = [], source } = this.openInvitations() ?? {};
     const members = this.all();
-    const isOurs = !source && clearPropertyId(String(itineraryId)) === this.itineraryId();
-    if (!members || !isOurs || this.isInviting()) return [];
-    return invitations.filter(
-      ({ description: invited, type }) =>
-        // The link for a contact of the phone is handed on by the member.
-        type !== 'PHONE' && members.every(({ email, description }) => invited !== (email ?? description)),
-    );
+    if (!members || this.isInviting()) return [];
+    const others: { room?: number }[] = this.withoutOwner();
+    return (this.openInvitations()[this.itineraryId()] ?? []).filter((person) => {
+      // The link for a contact of the phone is handed on by the member.
+      const isMissing =
+        person.type !== 'PHONE' &&
+        members.every(({ email, description }) => person.description !== (email ?? description)) &&
+        availableRooms(this.guests(), others).some(({ order }) => order === person.room);
+      if (isMissing) others.push(person);
+      return isMissing;
+    });
   });
 
-  /** `itineraryId` is in the long form. */
-  constructor(private readonly itineraryId: () => string) {
+  /** `itineraryId` is in the long form, `guests` as `parseGuestsParam` has them. */
+  constructor(
+    private readonly itineraryId: () => string,
+    private readonly guests: () => string,
+  ) {
     onNetworkReturn(() => this.request.retry());
   }
 
@@ -75,5 +83,9 @@ export class StayMembers {
     const end = await this.outcomes.of(request, ...ends);
     await this.load();
     return end;
+  }
+
+  private withoutOwner(): CoTraveler[] {
+    return this.all()?.filter(({ owner }) => !owner) ?? [];
   }
 }

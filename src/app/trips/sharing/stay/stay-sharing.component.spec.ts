@@ -1,10 +1,16 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
+import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
+import {
+  AddCoTravelerEffects,
+  CoTravelersEffects,
+} from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
+import { StayMembers } from './stay-members';
 import { StaySharingComponent } from './stay-sharing.component';
 
 const rooms = [
@@ -19,7 +25,10 @@ describe('StaySharingComponent', () => {
 
   async function show(stay: Partial<HotelItinerary>) {
     TestBed.configureTestingModule({
-      providers: [provideTestPage(CoTravelersEffects), { provide: DialogueService, useValue: { open } }],
+      providers: [
+        provideTestPage(AddCoTravelerEffects, CoTravelersEffects),
+        { provide: DialogueService, useValue: { open } },
+      ],
     });
     const fixture = TestBed.createComponent(StaySharingComponent);
     const booked = { itinerary_id: '073778899', end_date: '2099-06-11', room_confirmations: rooms };
@@ -36,19 +45,20 @@ describe('StaySharingComponent', () => {
     pendingMembers: [{ id: 2, alias: 'Rui Moreau' }],
   };
 
-  it.each<[string, Partial<HotelItinerary>, string]>([
-    ['that is to come', {}, '2|1'],
-    ['that is over', { end_date: '2020-06-11' }, ''],
-    ['that was cancelled', cancelled, ''],
-    ['of which a room was cancelled', { room_confirmations: [first, { ...second, ...cancelled }] }, '2|0'],
-  ])('knows the places of a stay %s', async (_, stay, guests) => {
+  it.each<[string, Partial<HotelItinerary>, number[]]>([
+    ['that is to come', {}, [1, 2]],
+    ['that is over', { end_date: '2020-06-11' }, []],
+    ['that was cancelled', cancelled, []],
+    ['of which a room was cancelled', { room_confirmations: [first, { ...second, ...cancelled }] }, [1]],
+  ])('knows the places of a stay %s', async (_, stay, places) => {
     const { request, who } = await show(stay);
     request().flush(members);
     await vi.waitFor(() => expect(who.textContent).toContain('Rui Moreau'));
     expect(who.textContent).not.toContain('Inês');
     who.click();
     await vi.waitFor(() => expect(open).toHaveBeenCalled());
-    expect(open.mock.lastCall![1].inputs).toMatchObject({ guests });
+    const { rooms } = open.mock.lastCall![1].inputs.members as StayMembers;
+    expect(rooms().map(({ order }) => order)).toEqual(places);
     open.mockClear();
   });
 
@@ -61,5 +71,23 @@ describe('StaySharingComponent', () => {
     expect(open).not.toHaveBeenCalled();
     next.flush(members);
     await vi.waitFor(() => expect(open).toHaveBeenCalled());
+  });
+
+  it('names those whose invitation has failed, whoever was invited since, while there are places', async () => {
+    const { element, request } = await show({ room_confirmations: [{ ...first, adults: 3 }] });
+    const api = TestBed.inject(HttpTestingController);
+    const invite = (status: number, ...names: string[]) => {
+      const invitations = names.map((name) => ({ alias: name, description: name, type: 'email', room: 1 }));
+      const params = { itineraryId: 'GAR:GAR:778899', invitations };
+      TestBed.inject(Store).dispatch(addCoTraveler({ params }));
+      api.expectOne(({ method }) => method === 'POST').flush({}, { status, statusText: 'As asked' });
+    };
+    invite(500, 'Clara', 'Kim');
+    invite(200, 'Rui');
+    const rui = { id: 2, alias: 'Rui', description: 'Rui', room: 1 };
+    request().flush({ ...members, pendingMembers: [rui] });
+    await vi.waitFor(() =>
+      expect(element.querySelector('[role=alert] p')?.textContent).toBe('co-travelers.not_invited Clara'),
+    );
   });
 });

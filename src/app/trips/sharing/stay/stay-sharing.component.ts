@@ -11,7 +11,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { StepComponent } from '@app/core/widgets/step.component';
 import { clearPropertyId } from '@app/hotels/card/property-id';
-import { HotelItinerary, isActive } from '@app/trips/hotel/hotel-itinerary.model';
+import { HotelItinerary, isActive, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
 import { sharingFailure } from '../sharing-failure';
 import { StayMembers } from './stay-members';
 
@@ -35,7 +35,12 @@ export class StaySharingComponent implements OnInit {
   readonly stay = input.required<HotelItinerary>();
 
   private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
-  protected readonly members = new StayMembers(this.itineraryId);
+  /** Nobody joins a stay that is over, or a room that was given up. */
+  private readonly guests = computed(() => {
+    const { room_confirmations: rooms = [] } = this.stay();
+    return isActive(this.stay()) ? rooms.map((room) => (isCancelled(room) ? 0 : room.adults)).join('|') : '';
+  });
+  protected readonly members = new StayMembers(this.itineraryId, this.guests);
   /** Whoever has booked the stay knows that they are on it. */
   protected readonly names = computed(() =>
     this.members
@@ -67,10 +72,7 @@ export class StaySharingComponent implements OnInit {
     if (failure) return void this.alertHelper.tellFailure(sharingFailure(failure));
     await this.dialogues.open(loadCoTravelers(), {
       heading: _('co-travelers.title'),
-      inputs: {
-        members: this.members,
-        guests: this.guests(),
-      },
+      inputs: { members: this.members },
     });
   }
 
@@ -85,13 +87,6 @@ export class StaySharingComponent implements OnInit {
 
   protected inviteAgain(): void {
     void this.submit(() => this.members.invite(this.members.missing()));
-  }
-
-  /** Nobody joins a stay that is over, or a room that was given up. */
-  private guests(): string {
-    const { room_confirmations: rooms = [] } = this.stay();
-    if (!isActive(this.stay())) return '';
-    return rooms.map((room) => (room.local_status === 'CANCELLED' ? 0 : room.adults)).join('|');
   }
 
   private report(event: string): void {

@@ -8,7 +8,7 @@ export const addCoTraveler = createAction(
 );
 export const addCoTravelerSuccess = createAction(
   '[CoTraveler Add] Add CoTraveler Success',
-  props<{ response: CoTravelerAdded }>(),
+  props<{ response: CoTravelerAdded; params: CoTravelerInvitations }>(),
 );
 export const addCoTravelerFailure = createAction(
   '[Co-Travelers] Add CoTraveler Failure',

@@ -37,7 +37,7 @@ export class AddCoTravelerEffects {
   readonly addCoTraveler$ = requestEffect({
     on: CoTravelerAddActions.addCoTraveler,
     call: ({ params }) => this.shareItineraryService.addSharedItinerary(params),
-    success: (response) => CoTravelerAddActions.addCoTravelerSuccess({ response }),
+    success: (response, { params }) => CoTravelerAddActions.addCoTravelerSuccess({ response, params }),
     failure: CoTravelerAddActions.addCoTravelerFailure,
   });
 }

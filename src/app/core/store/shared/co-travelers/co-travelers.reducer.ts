@@ -5,6 +5,7 @@ import * as CoTravelerUpdateMemberActions from './co-traveler-update-member.acti
 import {
   CoTraveler,
   CoTravelerAdded,
+  CoTravelerInvitation,
   CoTravelerInvitations,
   CoTravelers,
   ItineraryJoined,
@@ -18,8 +19,19 @@ export interface CoTravelersState<Response> extends RequestState {
 const initialState = { error: null, pending: false, response: null };
 
 export interface CoTravelerAddState extends CoTravelersState<CoTravelerAdded> {
-  /** What was sent last, until it has worked. */
-  open: CoTravelerInvitations | null;
+  /** To travel along, by itinerary: what was sent and has not worked, as far as anybody knows. */
+  openInvitations: Record<string, CoTravelerInvitation[]>;
+}
+
+/** What is open once these invitations are under way, or have worked: then `open` is empty. */
+function openWith(
+  { openInvitations: all }: CoTravelerAddState,
+  { itineraryId, invitations }: CoTravelerInvitations,
+  open = invitations,
+): Pick<CoTravelerAddState, 'openInvitations'> {
+  const sent = invitations.map(({ description }) => description);
+  const others = all[itineraryId]?.filter(({ description }) => !sent.includes(description)) ?? [];
+  return { openInvitations: { ...all, [itineraryId]: [...others, ...open] } };
 }
 
 export const coTravelersReducer = requestReducer(
@@ -43,16 +55,18 @@ export const coTravelersReducer = requestReducer(
 );
 
 export const coTravelerAddReducer = requestReducer(
-  { ...initialState, open: null } as CoTravelerAddState,
+  { ...initialState, openInvitations: {} } as CoTravelerAddState,
   {
     request: CoTravelerAddActions.addCoTraveler,
     success: CoTravelerAddActions.addCoTravelerSuccess,
     failure: CoTravelerAddActions.addCoTravelerFailure,
-    answer: ({ response }) => ({ response, open: null }),
+    answer: ({ response, params }, state) => ({ response, ...openWith(state, params, []) }),
   },
-  on(CoTravelerAddActions.addCoTraveler, (state, { params }) => ({ ...state, open: params })),
+  on(CoTravelerAddActions.addCoTraveler, (state, { params }) =>
+    params.source ? state : { ...state, ...openWith(state, params) },
+  ),
   // Without an answer they may have been invited all the same. Who is removed then is not missing.
-  on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, open: null })),
+  on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, openInvitations: {} })),
   on(CoTravelerAddActions.addCoTravelerClearErrors, (state) => ({ ...state, error: null })),
 );
 
