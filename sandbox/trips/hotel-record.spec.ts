@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { SampleName } from '../account/sample-members.ts';
 import { toTheCent } from '../hotels/rates.ts';
 import { testSandbox } from '../testing/client.ts';
 import { refundsOf } from './hotel-record.ts';
@@ -65,11 +66,12 @@ test('what is given back changes by the clocks at the hotel, and not a cent more
   }
 });
 
-test('a wallet gets a pass of the own stay alone', async () => {
-  const [{ id }] = sandbox.world.trips.hotelStays.all;
+test('a wallet gets a pass of a stay that is the own one, or shared', async () => {
+  const { all } = sandbox.world.trips.hotelStays;
+  const { id } = all.find(({ hotel }) => hotel.name === 'The Alder House')!;
   const pass = `GET /api/v1/receipts/wallet/generate_google_pass?itinerary_id=${encodeURIComponent(id)}`;
-  const token = (await logIn('ordinary')).body.access_token;
-  assert.match((await ask(pass, { token })).body.url, /google-wallet\?pass=/);
-  const stranger = (await logIn('friendWithFlights')).body.access_token;
-  assert.equal((await ask(pass, { token: stranger })).status, 404);
+  const answerTo = async (name: SampleName) => ask(pass, { token: (await logIn(name)).body.access_token });
+  assert.match((await answerTo('friend')).body.url, /google-wallet\?pass=/);
+  assert.match((await answerTo('ordinary')).body.url, /google-wallet\?pass=/);
+  assert.equal((await answerTo('friendWithFlights')).status, 404);
 });

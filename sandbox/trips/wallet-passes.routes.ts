@@ -2,8 +2,11 @@ import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../feature.ts';
 import { fields, filled } from '../server/fields.ts';
 
-const stayOf = ({ query, session, world }: FastifyRequest) =>
-  world.trips.hotelStays.find(fields(query, { itinerary_id: filled }).itinerary_id, session.member);
+function stayOf({ query, session: { member }, world }: FastifyRequest) {
+  const { itinerary_id: id } = fields(query, { itinerary_id: filled });
+  const { hotelStays, sharedItineraries } = world.trips;
+  return hotelStays.find(id, member, sharedItineraries.hasJoined(id, member));
+}
 
 /** Passes that a phone keeps in its wallet. */
 export const walletPasses: Routes = (api) => {
