@@ -376,23 +376,28 @@ it('archives a search only when the API has', () => {
   expect(last).toEqual(HotelRecentSearchesActions.archiveHotelSuccess({ destination }));
 });
 
-it('sends the record of the device as it is, without the session', () => {
+it('sends the record of the device as it is, without the session', async () => {
   const request = some<Parameters<typeof DeviceActions.updateInformation>[0]['request']>();
   const send = () => {
     store.dispatch(DeviceActions.updateInformation({ request }));
-    return backend.expectOne({ method: 'POST', url: `${environment.apiUrl}/api/v1/device.json` });
+    // After the one before it.
+    return vi.waitFor(() =>
+      backend.expectOne({ method: 'POST', url: `${environment.apiUrl}/api/v1/device.json` }),
+    );
   };
 
-  const sent = send();
+  const sent = await send();
   expect(sent.request.body).toEqual(request);
   expect(sent.request.headers.get('No-Auth')).toBe('true');
   sent.flush({});
-  expect(last).toEqual(DeviceActions.updateInformationSuccess());
-  send().flush({ error_code: 'Refused' }, { status: 422, statusText: 'Refused' });
-  expect(last).toMatchObject({
-    type: DeviceActions.updateInformationFailure.type,
-    error: { status: 422, error: { error_code: 'Refused' } },
-  });
+  await vi.waitFor(() => expect(last).toEqual(DeviceActions.updateInformationSuccess()));
+  (await send()).flush({ error_code: 'Refused' }, { status: 422, statusText: 'Refused' });
+  await vi.waitFor(() =>
+    expect(last).toMatchObject({
+      type: DeviceActions.updateInformationFailure.type,
+      error: { status: 422, error: { error_code: 'Refused' } },
+    }),
+  );
 });
 
 it('asks for no countries while some are held', () => {
