@@ -96,7 +96,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
     {
       ...ticket,
       pnr: 'GX5R2C',
-      flights: [fly('NV 906 JFK', 84)],
+      flights: [fly('NV 418 CDG', 84)],
       odd: {
         about: 'its refund is refused, and its change too',
         refusal: 'Norvane Air has to agree first. Please call its travel desk.',
@@ -123,13 +123,13 @@ export function hardReservations(members: Members['sample']): Hard[] {
     {
       ...listing,
       pnr: 'LS2D8F',
-      flights: [fly('NV 907 JFK', 74)],
+      flights: [fly('NV 1266 LIS', 74)],
       odd: { about: 'a listing that is closed', isClosed: true },
     },
     {
       ...listing,
       pnr: 'LR6N3X',
-      flights: [fly('NV 909 JFK', 76)],
+      flights: [fly('NV 1310 BOS', 76)],
       odd: {
         about: 'a listing that can’t be cancelled',
         refusal: 'Norvane Air cancels this listing itself. Please call its travel desk.',

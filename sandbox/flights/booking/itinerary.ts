@@ -16,10 +16,13 @@ const listingInstructions: Record<string, string | undefined> = {
   HA: '<p>Your seat is given at the gate. Dress as for work.</p>',
 };
 
-/** Each way costs the same but for a cent, and all together what was paid for the flights. */
-function fareOf({ payment, flights, passengers }: Reservation, { way, passengerId }: Ticket): string {
+/** All ways cost the same but for a cent, and together what was paid for the flights. */
+function fareOf(reservation: Reservation, { way, passengerId }: Ticket): string {
+  const { authorization, payment, flights, passengers } = reservation;
+  // A company doesn't tell what it pays.
+  if (!payment || authorization) return '';
   const people = flyingAmong(passengers).length;
-  const cents = (payment?.cents ?? 0) - (payment?.insurance?.cents ?? 0);
+  const cents = payment.cents - (payment.insurance?.cents ?? 0);
   const place = way * people + Number(passengerId) - 1;
   return (Math.floor((cents + place) / (flights.length * people)) / 100).toFixed(2);
 }
