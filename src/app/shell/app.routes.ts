@@ -49,7 +49,7 @@ export const routes: Routes = [
     canMatch: [homeGuard],
     loadComponent: tabsPage,
     children: [
-      { path: '', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Landing' } },
+      { path: '', pathMatch: 'full', redirectTo: '/tabs/home' },
       {
         path: 'home',
         canActivate: [
@@ -128,5 +128,5 @@ export const routes: Routes = [
     loadComponent: () =>
       import('@app/account/mfa/notification.page').then((m) => m.NotificationPageComponent),
   },
-  { path: '**', pathMatch: 'full', redirectTo: '/tabs/home', data: { title: 'Home' } },
+  { path: '**', redirectTo: '/tabs/home' },
 ];

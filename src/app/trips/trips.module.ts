@@ -20,6 +20,7 @@ const flightLists = [
 const routes: Routes = [
   {
     path: '',
+    canActivate: [AuthGuard],
     loadComponent: () => import('./landing/trips.page').then((m) => m.TripsPageComponent),
     title: _('trips.trips'),
     data: { title: 'Trips' },

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
-import { map, Observable, take, tap } from 'rxjs';
+import { map, Observable, take } from 'rxjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { selectSessionState } from '@app/core/store/auth/auth.selectors';
+import { keepOpenedPage } from './opened-page';
 
 /** Keeps the feature pages closed to a visitor without a session. */
 @Injectable({ providedIn: 'root' })
@@ -16,10 +17,14 @@ export class AuthGuard implements CanActivate {
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     return this.store.select(selectSessionState).pipe(
       take(1),
-      map(({ loggedIn, user }) => loggedIn && !!user?.member?.member_id),
-      tap((isMember) => {
+      map(({ loggedIn, user }) => {
+        const isMember = loggedIn && !!user?.member?.member_id;
         // An address with a token is a login on its way: whoever reads the token decides where it leads.
-        if (!isMember && !route.queryParamMap.get('jwt')) this.askToLogIn();
+        if (!isMember && !route.queryParamMap.get('jwt')) {
+          if (!loggedIn) keepOpenedPage(this.router);
+          this.askToLogIn();
+        }
+        return isMember;
       }),
     );
   }

@@ -1,6 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationCancel, NavigationCancellationCode, NavigationEnd, Router } from '@angular/router';
+import {
+  Navigation,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  Router,
+} from '@angular/router';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isBehindOverlay } from '@app/core/services/close-overlays';
 import { RootPageService } from '@app/core/services/root-page.service';
@@ -18,13 +24,13 @@ export class GuardDialogues {
   private readonly dialogues = inject(DialogueService);
   private isOpen = false;
   /** Where the member wanted to go last, if a guard said no. */
-  private refusedUrl?: string;
+  private refused?: Navigation | null;
 
   constructor() {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      if (event instanceof NavigationEnd) this.refusedUrl = undefined;
+      if (event instanceof NavigationEnd) this.refused = undefined;
       if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected) {
-        this.refusedUrl = this.router.currentNavigation()?.finalUrl?.toString();
+        this.refused = this.router.currentNavigation();
       }
     });
   }
@@ -32,6 +38,10 @@ export class GuardDialogues {
   /** A guard has just kept the member from the home tab. */
   get isHomeClosed(): boolean {
     return !!this.refusedUrl?.startsWith('/tabs/home');
+  }
+
+  private get refusedUrl(): string | undefined {
+    return this.refused?.finalUrl?.toString();
   }
 
   /** `dialogue` opens it and resolves once it has closed: with true when what the guard missed is there. */
@@ -73,9 +83,10 @@ export class GuardDialogues {
     else if (url) void this.router.navigateByUrl(url);
   }
 
-  /** When the first navigation of all was refused, no page lies under the dialogue. */
+  /** When the first navigation of all was refused, no page lies under the dialogue; after a login, only its form. */
   private leaveEmptyPage(): void {
-    if (this.router.lastSuccessfulNavigation() || this.router.currentNavigation()) return;
+    const isAfterLogin = this.refused?.trigger === 'imperative' && this.refused.extras.replaceUrl;
+    if ((this.router.lastSuccessfulNavigation() && !isAfterLogin) || this.router.currentNavigation()) return;
     // The address may be that of the intro already.
     void this.router.navigateByUrl(this.isHomeClosed ? '/' : '/tabs/home', { onSameUrlNavigation: 'reload' });
   }

@@ -7,6 +7,8 @@ import { ReopenService } from '@app/core/services/reopen.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
 
+const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|watchlist|share-itinerary)/;
+
 /**
  * Decides which page opens first. The two orders are meant: a start puts the operator's own first login before the
  * choice of an employee, a login after it.
@@ -29,9 +31,9 @@ export class FirstPageService {
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
     // In a browser a member stays on the page that was loaded. So does a visitor for whom the app has reloaded it, or
-    // who opens a stay from a mail: its page knows what to do.
+    // whom a link has led to a page with a guard, which sends them to log in and back.
     const isVisitorsPage =
-      this.reopen.isReopened || /\/(share-itinerary|hotels\/reservations)/.test(this.location.path());
+      this.reopen.isReopened || (!history.state && guardedPages.test(this.location.path()));
     const stays = this.isWeb && (page === '/tabs/home' || (!session && isVisitorsPage));
     if (!stays) this.rootPage.open(page);
   }

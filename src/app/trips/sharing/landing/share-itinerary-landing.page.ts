@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { takeOpenedPage } from '@app/account/guards/opened-page';
 import { submission } from '@app/core/forms/submission';
 import { FailedResponse, isRefusal } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
@@ -38,6 +39,8 @@ export class ShareItineraryLandingComponent {
 
   ionViewWillEnter(): void {
     removeLocal('share_code');
+    // Nor does an earlier link lead away from the stay.
+    takeOpenedPage();
     const { shareCode } = this;
     if (!shareCode) this.goHome();
     else if (this.isMember()) void this.join(shareCode);

@@ -1,0 +1,21 @@
+import { Router, UrlTree } from '@angular/router';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
+
+let page: UrlTree | undefined;
+let sessions: number;
+
+/** For the guard that sends a visitor to log in: they come back. */
+export function keepOpenedPage(router: Router): void {
+  const { trigger, extractedUrl } = router.currentNavigation()!;
+  // Where the browser's "back" leads may be what another member has left.
+  if (trigger === 'popstate') return;
+  page = extractedUrl;
+  sessions = endedSessions();
+}
+
+/** Once, and only for the session that follows. */
+export function takeOpenedPage(): UrlTree | undefined {
+  const opened = sessions === endedSessions() ? page : undefined;
+  page = undefined;
+  return opened;
+}
