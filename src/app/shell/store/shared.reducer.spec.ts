@@ -8,7 +8,6 @@ import {
 } from '@app/core/store/shared/recent-searches/recent-search.model';
 import {
   AppReviewActions,
-  CoTravelersActions,
   FeatureFlagsActions,
   GamificationActions,
   HotelRecentSearchesActions,
@@ -77,31 +76,6 @@ describe('recent hotel views', () => {
 
     const { hotelRecentViews } = after(HotelRecentViewsApiActions.loadSuccess({ destinations }));
     expect(hotelRecentViews.destinations).toEqual(ahead);
-  });
-});
-
-describe('co-travelers', () => {
-  const response = { confirmedMembers: [{ id: 1 }, { id: 2 }], pendingMembers: [{ id: 1 }, { id: 3 }] };
-  const remove = (referee_id: number | null) =>
-    CoTravelersActions.removeFromItinerarySuccess({ response: { sharedItinerary: { id: 1, referee_id } } });
-
-  it.each([
-    { referee_id: 7, left: { ...response, confirmedMembers: [{ id: 2 }] } },
-    { referee_id: null, left: { ...response, pendingMembers: [{ id: 3 }] } },
-  ])('removes one from the list that it stood in ($referee_id)', ({ referee_id, left }) => {
-    const held = CoTravelersActions.getCoTravelersSuccess({ response });
-    const asked = CoTravelersActions.removeFromItinerary({ shareItineraryCode: 'a' });
-
-    expect(after(held, asked).coTravelers).toMatchObject({ pending: true, response });
-    expect(after(held, asked, remove(referee_id)).coTravelers).toEqual({
-      error: null,
-      pending: false,
-      response: left,
-    });
-  });
-
-  it('bears a removal that ends when no list is held any more', () => {
-    expect(after(remove(7)).coTravelers).toEqual(initial.coTravelers);
   });
 });
 

@@ -4,11 +4,7 @@ import { airlinesReducer } from '@app/core/store/shared/airlines/airlines.reduce
 import { airportsReducer } from '@app/core/store/shared/airports/airports.reducer';
 import { appConfigReducer } from '@app/core/store/shared/app-config/app-config.reducer';
 import { appFeedbackReducer } from '@app/core/store/shared/app-feedback/app-feedback.reducer';
-import {
-  coTravelerAddReducer,
-  coTravelersReducer,
-  coTravelerUpdateMemberReducer,
-} from '@app/core/store/shared/co-travelers/co-travelers.reducer';
+import { coTravelerAddReducer } from '@app/core/store/shared/co-travelers/co-travelers.reducer';
 import { countriesReducer } from '@app/core/store/shared/countries/countries.reducer';
 import { currencyReducer } from '@app/core/store/shared/currency/currency.reducer';
 import { destinationImagesReducer } from '@app/core/store/shared/destination-images/destination-images.reducer';
@@ -52,9 +48,7 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   appFeedback: appFeedbackReducer,
   appReview: appReviewReducer,
   carRecentSearches: carRecentSearchesReducer,
-  coTravelers: coTravelersReducer,
   coTravelerAdd: coTravelerAddReducer,
-  coTravelerUpdateMember: coTravelerUpdateMemberReducer,
   countries: countriesReducer,
   currency: currencyReducer,
   destinationImages: destinationImagesReducer,

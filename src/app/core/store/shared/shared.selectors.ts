@@ -34,19 +34,10 @@ export const selectReviewWaitToShowUntil = field('appReview', 'waitToShowUntil')
 export const selectCarRecentSearches = field('carRecentSearches', 'recentSearches');
 export const selectCarRecentSearchesLoaded = field('carRecentSearches', 'loaded');
 
-export const selectCoTravelers = field('coTravelers', 'response');
-export const selectCoTravelersPending = field('coTravelers', 'pending');
-export const selectCoTravelersLoading = selectCoTravelersPending;
-export const selectCoTravelersError = field('coTravelers', 'error');
-
 export const selectCoTravelerAddPending = field('coTravelerAdd', 'pending');
 export const selectCoTravelerAddError = field('coTravelerAdd', 'error');
 export const selectOpenInvitations = field('coTravelerAdd', 'openInvitations');
 export const selectCoTravelerAddResponse = field('coTravelerAdd', 'response');
-
-export const selectCoTravelerUpdateMemberPending = field('coTravelerUpdateMember', 'pending');
-export const selectCoTravelerUpdateMemberError = field('coTravelerUpdateMember', 'error');
-export const selectCoTravelerUpdateMemberResponse = field('coTravelerUpdateMember', 'response');
 
 export const selectCountries = field('countries', 'countries');
 

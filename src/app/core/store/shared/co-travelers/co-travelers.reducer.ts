@@ -1,24 +1,11 @@
 import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as CoTravelerAddActions from './co-traveler-add.actions';
-import * as CoTravelerUpdateMemberActions from './co-traveler-update-member.actions';
-import {
-  CoTraveler,
-  CoTravelerAdded,
-  CoTravelerInvitation,
-  CoTravelerInvitations,
-  CoTravelers,
-  ItineraryJoined,
-} from './co-traveler.model';
+import { CoTravelerAdded, CoTravelerInvitation, CoTravelerInvitations } from './co-traveler.model';
 import * as CoTravelersActions from './co-travelers.actions';
 
-export interface CoTravelersState<Response> extends RequestState {
-  response: Response | null;
-}
-
-const initialState = { error: null, pending: false, response: null };
-
-export interface CoTravelerAddState extends CoTravelersState<CoTravelerAdded> {
+export interface CoTravelerAddState extends RequestState {
+  response: CoTravelerAdded | null;
   /** To travel along, by itinerary: what was sent and has not worked, as far as anybody knows. */
   openInvitations: Record<string, CoTravelerInvitation[]>;
 }
@@ -34,28 +21,8 @@ function openWith(
   return { openInvitations: { ...all, [itineraryId]: [...others, ...open] } };
 }
 
-export const coTravelersReducer = requestReducer(
-  initialState as CoTravelersState<CoTravelers>,
-  {
-    request: CoTravelersActions.getCoTravelers,
-    success: CoTravelersActions.getCoTravelersSuccess,
-    failure: CoTravelersActions.getCoTravelersFailure,
-    answer: ({ response }) => ({ response }),
-  },
-  on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, pending: true })),
-  on(CoTravelersActions.removeFromItinerarySuccess, (state, { response: { sharedItinerary } }) => {
-    const list = sharedItinerary.referee_id ? 'confirmedMembers' : 'pendingMembers';
-    const others = ({ id }: CoTraveler) => id !== sharedItinerary.id;
-    return {
-      error: null,
-      pending: false,
-      response: state.response && { ...state.response, [list]: state.response[list]?.filter(others) },
-    };
-  }),
-);
-
 export const coTravelerAddReducer = requestReducer(
-  { ...initialState, openInvitations: {} } as CoTravelerAddState,
+  { error: null, pending: false, response: null, openInvitations: {} } as CoTravelerAddState,
   {
     request: CoTravelerAddActions.addCoTraveler,
     success: CoTravelerAddActions.addCoTravelerSuccess,
@@ -68,14 +35,4 @@ export const coTravelerAddReducer = requestReducer(
   // Without an answer they may have been invited all the same. Who is removed then is not missing.
   on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, openInvitations: {} })),
   on(CoTravelerAddActions.addCoTravelerClearErrors, (state) => ({ ...state, error: null })),
-);
-
-export const coTravelerUpdateMemberReducer = requestReducer(
-  initialState as CoTravelersState<ItineraryJoined>,
-  {
-    request: CoTravelerUpdateMemberActions.updateCoTravelerMember,
-    success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess,
-    failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
-    answer: ({ response }) => ({ response }),
-  },
 );
