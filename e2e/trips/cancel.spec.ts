@@ -70,18 +70,26 @@ test.describe('a booked stay', () => {
     await page.locator('ion-segment-button', { hasText: 'Past' }).click();
     await expect(card(page, 'Berghotel Seeblick')).toBeVisible();
   });
-  test('is a past one also for whoever leaves it before the answer comes', async ({ page, sandbox }) => {
-    await openPolicy(page, 'Coral Pier Resort');
-    await button(page, 'Cancel Itinerary').click();
-    let answer!: () => void;
-    sandbox.nextAnswer(CANCELLATION, { after: new Promise((done) => (answer = () => done(undefined))) });
-    const sent = page.waitForRequest((request) => request.method() === 'DELETE');
-    await button(page, 'Yes').click();
-    await sent;
-    await page.goBack();
-    await expect(card(page, 'Coral Pier Resort')).toBeVisible();
-    answer();
-    await expect(card(page, 'Coral Pier Resort')).toHaveCount(0);
-    await expect(card(page, 'Hotel Ribeira Nova')).toBeVisible();
-  });
+
+  for (const [how, lost, words] of [
+    ['the answer comes', false, 'Your stay has been cancelled.'],
+    ['the answer gets lost', true, 'your cancellation has gone through'],
+  ] as const) {
+    test(`whoever leaves it before ${how} reads that it is cancelled`, async ({ page, sandbox }) => {
+      await openPolicy(page, 'Coral Pier Resort');
+      await button(page, 'Cancel Itinerary').click();
+      let answer!: () => void;
+      const after = new Promise((done) => (answer = () => done(undefined)));
+      sandbox.nextAnswer(CANCELLATION, { after, lost });
+      const sent = page.waitForRequest((request) => request.method() === 'DELETE');
+      await button(page, 'Yes').click();
+      await sent;
+      await page.goBack();
+      await expect(card(page, 'Coral Pier Resort')).toBeVisible();
+      answer();
+      await acknowledge(page, words);
+      await expect(card(page, 'Coral Pier Resort')).toHaveCount(0);
+      await expect(card(page, 'Hotel Ribeira Nova')).toBeVisible();
+    });
+  }
 });

@@ -18,6 +18,7 @@ const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmati
 
 async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation) {
   const dismiss = vi.fn();
+  const ended = vi.fn();
   const tellFailure = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -35,13 +36,14 @@ async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation)
   };
   fixture.componentRef.setInput('itinerary', itinerary);
   fixture.componentRef.setInput('room', room);
+  fixture.componentRef.setInput('ended', ended);
   await fixture.whenStable();
   const element: HTMLElement = fixture.nativeElement;
   const sayYes = () => {
     element.querySelector<HTMLElement>('ion-button[color=danger]')!.click();
     return TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'DELETE');
   };
-  return { element, sayYes, dismiss, tellFailure };
+  return { element, sayYes, dismiss, ended, tellFailure };
 }
 
 it.each([
@@ -56,13 +58,13 @@ it.each([
 });
 
 it('cancels one room by its number', async () => {
-  const { sayYes, dismiss } = await ask([roomWith(1), roomWith(2)], roomWith(1));
+  const { sayYes, ended } = await ask([roomWith(1), roomWith(2)], roomWith(1));
   const answer = sayYes();
   expect(answer.request.urlWithParams).toMatch(
     /\/lodgings\/EAN:PKG:778899\.json\?cancel_full_itinerary=0&room_confirmation=7%261&platform=App$/,
   );
   answer.flush({ message: 'Done' });
-  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(cancelSuccess({ message: 'Done' })));
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith(cancelSuccess({ message: 'Done' })));
 });
 
 it.each([
@@ -70,13 +72,14 @@ it.each([
   [{ error: 'Gateway' }, 504, undefined],
   [{}, 500, undefined],
 ])('after %o (%i) it stays open only where the API has refused', async (body, status, reason) => {
-  const { sayYes, dismiss, tellFailure } = await ask([roomWith(1)]);
+  const { sayYes, dismiss, ended, tellFailure } = await ask([roomWith(1)]);
   sayYes().flush(body, { status, statusText: 'Failed' });
   if (reason) {
     await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith(reason));
     expect(dismiss).not.toHaveBeenCalled();
   } else {
-    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(expect.objectContaining({ status })));
+    await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
+    expect(ended).toHaveBeenCalledWith(expect.objectContaining({ status }));
     expect(tellFailure).not.toHaveBeenCalled();
   }
 });

@@ -32,7 +32,10 @@ export class HotelCancelModalComponent {
   readonly itinerary = input.required<HotelItinerary>();
   /** All of them without one. */
   readonly room = input<HotelRoomConfirmation>();
-  readonly dismiss = dismissal<CancellationEnd>();
+  /** Hears how it has ended, unless it was refused. By then the member may have left. */
+  readonly ended = input.required<(end: CancellationEnd) => void>();
+  /** With true if there is nothing left to cancel here. */
+  readonly dismiss = dismissal<true>();
 
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
@@ -65,7 +68,8 @@ export class HotelCancelModalComponent {
       HotelCancelActions.cancelSuccess,
       HotelCancelActions.cancelFailure,
     );
-    const isRefused = end && 'error' in end && this.cancellationEnd.tellRefusal(end);
-    if (end && !isRefused) void this.dismiss(end);
+    if (!end || ('error' in end && this.cancellationEnd.tellRefusal(end))) return;
+    this.ended()(end);
+    void this.dismiss(true);
   }
 }

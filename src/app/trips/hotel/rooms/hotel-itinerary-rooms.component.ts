@@ -26,7 +26,9 @@ export class HotelItineraryRoomsComponent {
   readonly itinerary = input.required<HotelItinerary>();
   readonly showCancellationPolicy = input(false);
   readonly showCancelButton = input(false);
-  readonly dismiss = dismissal<CancellationEnd>();
+  /** Of a cancellation, for whoever can cancel. */
+  readonly ended = input<(end: CancellationEnd) => void>(() => undefined);
+  readonly dismiss = dismissal();
 
   protected readonly rooms = computed(() => this.itinerary().room_confirmations ?? []);
   protected readonly mayCancelAll = computed(() => this.showCancelButton() && this.rooms().every(mayCancel));
@@ -41,10 +43,10 @@ export class HotelItineraryRoomsComponent {
   }
 
   protected async cancel(room?: HotelRoomConfirmation): Promise<void> {
-    const end = await this.dialogues.open(loadQuestion(), {
+    const isOver = await this.dialogues.open(loadQuestion(), {
       heading: room ? _('trips.cancel_room') : _('trips.cancel_itinerary'),
-      inputs: { itinerary: this.itinerary(), room },
+      inputs: { itinerary: this.itinerary(), room, ended: this.ended() },
     });
-    if (end) void this.dismiss(end);
+    if (isOver) void this.dismiss();
   }
 }

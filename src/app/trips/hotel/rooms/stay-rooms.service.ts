@@ -6,6 +6,7 @@ import { plainWords } from '@app/core/i18n/escape-html';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { cancelledRooms, HotelItinerary } from '../hotel-itinerary.model';
 import { ShownStayService } from '../shown-stay.service';
+import { CancellationEnd } from './hotel-cancel-modal.component';
 
 const loadRooms = () =>
   import('./hotel-itinerary-rooms.component').then((m) => m.HotelItineraryRoomsComponent);
@@ -26,19 +27,23 @@ export class StayRoomsService {
     void this.dialogues.open(loadRooms(), { heading: _('room_details'), inputs: { itinerary } });
   }
 
-  async openPolicy(itinerary: HotelItinerary): Promise<void> {
-    const end = await this.dialogues.open(loadRooms(), {
+  openPolicy(itinerary: HotelItinerary): void {
+    const closed = this.dialogues.open(loadRooms(), {
       heading: _('cancellation_policy'),
       inputs: {
         itinerary,
         showCancellationPolicy: true,
         showCancelButton: !this.shown.request.isLocked(),
+        ended: (end) => void closed.then(() => this.tell(end, itinerary)),
       },
     });
-    if (!end) return;
+  }
+
+  /** `before` is the stay as it was when the member cancelled. */
+  private async tell(end: CancellationEnd, before: HotelItinerary): Promise<void> {
     if ('error' in end) {
       const isDone = ({ hotelItinerary }: { hotelItinerary: HotelItinerary }) =>
-        cancelledRooms(hotelItinerary) > cancelledRooms(itinerary);
+        cancelledRooms(hotelItinerary) > cancelledRooms(before);
       await this.shown.request.tellFailure(end, isDone);
     } else {
       await this.alertHelper.showAlertOk(plainWords(end.message), this.translate.instant('success'));
