@@ -98,8 +98,19 @@ const samples = {
     airline: 'mr',
     login: '2001',
     name: 'Paula Quint',
-    about: 'of a partner airline',
-    change: ({ record: { account } }) => {
+    about: 'of a partner airline, with a passport and a family',
+    change: ({ record: { account }, featureNames }) => {
+      featureNames.push('invite_eligible_traveler');
+      Object.assign(account, {
+        passportFirstName: 'Paula',
+        passportLastName: 'Quint',
+        passportNumber: 'CB482913',
+        passportNationality: 'PT',
+        passportCountryBirth: 'BR',
+        passportIssuanceCountry: 'PT',
+        passportIssuanceDate: '2021-03-14',
+        passportExpirationDate: '2031-03-13',
+      });
       account.seniorityDate = '2016-06-01';
       account.departmentName = 'Cabin Services';
       account.jobTitleDesc = 'Purser';
@@ -282,6 +293,12 @@ const samples = {
     login: '9101',
     name: 'Nils Ferro',
     about: 'has joined a campaign that lacks two nights',
+  },
+  inBasicGroup: {
+    airline: 'sy',
+    login: '9201',
+    name: 'Signe Holm',
+    about: 'of a partner airline with a basic group of travelers',
   },
 } satisfies Record<string, Sample>;
 

@@ -14,6 +14,7 @@ export class Configuration {
     riskified_enabled: '1',
     autocomplete_api_enabled: '1',
     flight_loads_marketplace: '1',
+    flight_loads_marketplace_free: '0',
     check_loads_enabled: '1',
     cobus_admin_enabled: '1',
     invite_eligible_travelers: '1',
@@ -42,6 +43,7 @@ export class Configuration {
     memberSmartlook: JSON.stringify({ members: [] }),
     login_captcha_activated: 'true',
     eligible_traveler_20_feature_flag: 'true',
-    chat_active: 'false',
+    chat_active: 'true',
+    flightsShowGrupoBasico: JSON.stringify({ airlines: ['SY'] }),
   };
 }

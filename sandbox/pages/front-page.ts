@@ -44,6 +44,14 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       act: sandbox.expireFlightSearches,
       done: 'Flight searches have run out.',
     },
+    'chat-desk': {
+      name: 'Open or close the chat desk',
+      act: () => {
+        const { chatDesk } = sandbox.world.profile;
+        chatDesk.isOpen = !chatDesk.isOpen;
+      },
+      done: 'The chat desk has opened, or closed.',
+    },
     reset: { name: 'Start afresh', act: sandbox.reset, done: 'Everything is as it was at the start.' },
   };
 

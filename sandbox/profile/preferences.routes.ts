@@ -18,12 +18,6 @@ export const preferences: Routes = (api) => {
     return [{ value: language }];
   });
 
-  api.get('/api/v1/ups_email_subscriptions/all-interests', () => [
-    { id: 'general_notification', name: 'General' },
-    { id: 'flex', name: 'Flex' },
-    { id: 'deals', name: 'Hotel deals' },
-  ]);
-
   // Nothing is said of a device that never sent any.
   api.get('/api/v1/settings.json', ({ query, world }) => {
     const { device_uuid } = fields(query, { device_uuid: text, application: oneOf('orvotravel') });

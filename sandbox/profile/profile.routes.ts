@@ -37,10 +37,27 @@ const fieldSettings = Object.fromEntries([
   ...others.map((name) => [name, { show: true, enabled: true, required: false }]),
 ]);
 
+type FieldSettings = typeof fieldSettings;
+
+/** Marisole keeps addresses and phone numbers itself, and knows one number of a passport. */
+const hiddenByAirline: Record<string, string[]> = {
+  MR: 'homePhone mobilePhone address aptUnit city state zip country passportNumberDomestic'.split(' '),
+};
+
+function settingsFor(airlineCode: string): FieldSettings {
+  const hidden = (hiddenByAirline[airlineCode] ?? []).map((name) => [
+    name,
+    { show: false, enabled: true, required: false },
+  ]);
+  return { ...fieldSettings, ...Object.fromEntries(hidden) };
+}
+
 export const profile: Routes = (api) => {
   api.get('/api/v1/profile.json', (request) => ({ employee: request.session.member.record.account }));
 
-  api.get('/api/v1/profile/config.json', () => ({ config: fieldSettings }));
+  api.get('/api/v1/profile/config.json', ({ session }) => ({
+    config: settingsFor(session.member.record.account.airlineCode),
+  }));
 
   api.put('/profile.json', ({ body, session: { member }, world }) => {
     const { personalEmail, currency, image, birth, homePhone, ...change } = fields(body, {

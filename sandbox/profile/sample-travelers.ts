@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { Member } from '../account/member.ts';
 import { day } from '../core/days.ts';
 import { newTraveler, type Traveler } from './traveler.ts';
@@ -52,22 +53,92 @@ export const moreauFamily = (employeeId: number): Traveler[] => [
   }),
 ];
 
+/** Every status, and every state of access. */
 export const quintFamily = (employeeId: number): Traveler[] => [
   newTraveler(8011, employeeId, {
-    firstName: 'Jonas',
+    firstName: 'Anne-Marie',
     lastName: 'Quint',
     relationshipId: '1',
     birthDate: '1984-12-05',
-    gender: 'M',
+    gender: 'F',
     travelerStatus: 'Active',
+    invitedTravelerStatus: 'confirmed',
+    email_invitation: 'anne-marie.quint@post.example',
+    bookableEligibleTravelers: [{ eligibleTravelerId: 8012, status: 'ENABLED' }],
   }),
   newTraveler(8012, employeeId, {
-    firstName: 'Ida',
+    firstName: 'Lucas',
     lastName: 'Quint',
+    relationshipId: '2',
+    student: 'Full-Time',
+    birthDate: '2006-09-30',
+    gender: 'M',
+    travelerStatus: 'Active',
+    invitedTravelerStatus: 'pending',
+    email_invitation: 'lucas.quint@post.example',
+  }),
+  newTraveler(8013, employeeId, {
+    firstName: 'Nora',
+    lastName: 'Quint',
+    relationshipId: '2',
+    birthDate: '2015-02-11',
+    gender: 'F',
+  }),
+  newTraveler(8014, employeeId, {
+    firstName: 'Helena',
+    lastName: 'Prado',
     relationshipId: '3',
     birthDate: '1955-07-23',
     gender: 'F',
+    travelerStatus: 'Pending Removal',
+  }),
+  newTraveler(8015, employeeId, {
+    firstName: 'Otto',
+    lastName: 'Quint',
+    relationshipId: '3',
+    birthDate: '1953-01-08',
+    gender: 'M',
     travelerStatus: 'Inactive',
+  }),
+  newTraveler(8016, employeeId, {
+    firstName: 'Ida',
+    lastName: 'Quint',
+    relationshipId: '2',
+    // Of age tomorrow.
+    birthDate: dayjs().add(1, 'day').subtract(18, 'year').format('YYYY-MM-DD'),
+    gender: 'F',
+    travelerStatus: 'Active',
+  }),
+  newTraveler(8017, employeeId, {
+    firstName: 'Jonas',
+    lastName: 'Berg',
+    relationshipId: '4',
+    birthDate: '1985-05-19',
+    gender: 'M',
+    travelerStatus: 'Active',
+    invitedTravelerStatus: 'deleted',
+    email_invitation: 'jonas.berg@post.example',
+  }),
+];
+
+/** Partly in the basic group of their airline. */
+export const holmFamily = (employeeId: number): Traveler[] => [
+  newTraveler(8041, employeeId, {
+    firstName: 'Aksel',
+    lastName: 'Holm',
+    relationshipId: '1',
+    birthDate: '1979-10-02',
+    gender: 'M',
+    travelerStatus: 'Active',
+    isBasicGroup: true,
+  }),
+  newTraveler(8042, employeeId, {
+    firstName: 'Tuva',
+    lastName: 'Holm',
+    relationshipId: '2',
+    birthDate: day(-9 * 365),
+    gender: 'F',
+    travelerStatus: 'Active',
   }),
 ];
 

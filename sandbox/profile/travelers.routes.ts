@@ -8,9 +8,15 @@ const required = ['firstName', 'lastName', 'relationshipId', 'birthDate', 'gende
 const optional = ['middleName', 'student', 'knownTravelerNumber', 'fqtvNumber', 'isBasicGroup'];
 const writable = [...required, ...optional, ...passportFields];
 
-const form = (enabled: boolean) => ({
+/** Also after the list was submitted. */
+const alwaysWritable: string[] = ['knownTravelerNumber', ...passportFields];
+
+const form = (isOpen: boolean) => ({
   config: Object.fromEntries(
-    writable.map((name) => [name, { show: true, enabled, required: required.includes(name) }]),
+    writable.map((name) => {
+      const enabled = isOpen || alwaysWritable.includes(name);
+      return [name, { show: true, enabled, required: required.includes(name) }];
+    }),
   ),
   relationships: relationships.map(({ id, description }) => ({ id, description })),
 });
@@ -57,10 +63,14 @@ export const travelers: Routes = (api) => {
   });
 
   api.put('/profile/travelers/:id.json', ({ body, params, session: { member }, world: { profile } }) => {
-    profile.travelers.checkOpen(member);
     const traveler = profile.travelers.find(member, (params as { id: string }).id);
     const others = profile.travelers.of(member).filter((other) => other !== traveler);
-    Object.assign(traveler, filledIn(body, others));
+    const changes = Object.entries(filledIn(body, others));
+    const isOpen = profile.travelers.isOpen(member);
+    Object.assign(
+      traveler,
+      Object.fromEntries(changes.filter(([name]) => isOpen || alwaysWritable.includes(name))),
+    );
     return {};
   });
 

@@ -48,6 +48,12 @@ test('the list of travelers is changed until it is submitted', async () => {
   const { is_in_open_enrollment, config } = await list();
   assert.deepEqual([is_in_open_enrollment, config.firstName.enabled], [false, false]);
   assert.equal((await add()).status, 422);
+
+  const [first] = travelers;
+  const change = { firstName: 'Anna', knownTravelerNumber: 'KTN1', passportNumber: 'P1' };
+  await ask(`PUT /profile/travelers/${first.id}.json`, { token, body: { ...first, ...change } });
+  const { firstName, knownTravelerNumber, passportNumber } = (await list()).travelers[0];
+  assert.deepEqual([firstName, knownTravelerNumber, passportNumber], [first.firstName, 'KTN1', 'P1']);
   const [own] = travelers;
   assert.equal((await ask(`DELETE /profile/travelers/${own.id}.json`, { token })).status, 422);
 });

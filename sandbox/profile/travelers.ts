@@ -1,7 +1,7 @@
 import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
 import { Refusal } from '../server/refusal.ts';
-import { moreauFamily, okaforFamily, quintFamily, saCouple } from './sample-travelers.ts';
+import { holmFamily, moreauFamily, okaforFamily, quintFamily, saCouple } from './sample-travelers.ts';
 import { newTraveler, type Traveler } from './traveler.ts';
 
 /** Those who fly on the benefits of members. A member changes the own list until it is submitted. */
@@ -17,6 +17,7 @@ export class Travelers {
     this.all = [
       ...moreauFamily(sample.ordinary.record.account.id),
       ...quintFamily(sample.partner.record.account.id),
+      ...holmFamily(sample.inBasicGroup.record.account.id),
       ...okaforFamily(sample.onBusiness.record.account.id),
       ...saCouple(sample.retired.record.account, sample.retiredWithoutPass.record.account),
     ];

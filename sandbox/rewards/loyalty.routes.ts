@@ -7,7 +7,7 @@ const LEVEL = 250;
 const DEPOSIT = 25;
 
 export const loyalty: Routes = (api) => {
-  api.get('/api/v1/members/savings.json', () => ({ savings: '$1284.00' }));
+  api.get('/api/v1/members/savings.json', () => ({ savings: '$1,284.00' }));
 
   api.get('/api/v1/member_loyalty/index', ({ query, session: { member } }) => {
     const { userCurrency } = fields(query, { userCurrency: filled });

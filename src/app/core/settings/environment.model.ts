@@ -44,6 +44,11 @@ export interface EnvironmentSettings {
   readonly logInHelpInfoFriends: string;
   /** The form in which a member asks the help desk. */
   readonly helpDeskRequestUrl: string;
+  readonly helpCenterUrl: string;
+  /** The help desk's chat. Without it members write a mail. */
+  readonly supportChatScript: string;
+  /** Where a social network keeps pictures of its members: their addresses take no further parameters. */
+  readonly socialPictureHost: string;
   /** An address of this domain counts as a company address at every airline. */
   readonly ownEmailDomain: string;
   /** Origin of static assets, such as the logos of review sources. */
