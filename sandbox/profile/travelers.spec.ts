@@ -60,17 +60,17 @@ test('the list of travelers is changed until it is submitted', async () => {
 
 test('a traveler books for the others that the member names', async () => {
   const { access_token: token, account } = (await logIn('partner')).body;
-  const [jonas, ida] = (await ask('GET /profile/travelers.json', { token })).body.travelers;
+  const [booker, other] = (await ask('GET /profile/travelers.json', { token })).body.travelers;
   const link = (eligibleTravelers: number[]) =>
     ask('POST /api/v1/rms_travelers/link_eligibles', {
       token,
-      body: { bookerId: Number(jonas.id), eligibleTravelers, employeeId: account.id },
+      body: { bookerId: Number(booker.id), eligibleTravelers, employeeId: account.id },
     });
   const bookable = async () =>
-    (await ask(`GET /profile/travelers/${jonas.id}/edit.json`, { token })).body.traveler
+    (await ask(`GET /profile/travelers/${booker.id}/edit.json`, { token })).body.traveler
       .bookableEligibleTravelers;
-  await link([Number(ida.id)]);
-  assert.deepEqual(await bookable(), [{ eligibleTravelerId: Number(ida.id), status: 'ENABLED' }]);
+  await link([Number(other.id)]);
+  assert.deepEqual(await bookable(), [{ eligibleTravelerId: Number(other.id), status: 'ENABLED' }]);
   assert.equal((await link([8001])).status, 404, 'a traveler of somebody else');
   await link([]);
   assert.deepEqual(await bookable(), []);
