@@ -1,17 +1,21 @@
 import { KeyValuePipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { whileShown } from '@app/core/pages/while-shown';
 import { BrowserService } from '@app/core/services/browser.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { selectInvitedTravelerInfo, selectMember } from '@app/core/store/auth/auth.selectors';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
-import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
+import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { FlightTrip } from '@app/trips/list/trip.model';
@@ -20,6 +24,7 @@ import { RefundSelection } from './changes/refund-selection';
 import { ShownReservation } from './changes/shown-reservation';
 import { TicketChangesComponent } from './changes/ticket-changes.component';
 import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
+import { ListingInstructionsComponent } from './listing-instructions.component';
 import { FlightItinerarySegmentComponent } from './segment/flight-itinerary-segment.component';
 import { FlightItinerarySkeletonComponent } from './segment/flight-itinerary-skeleton.component';
 
@@ -30,10 +35,10 @@ const loadStandByList = () =>
 @Component({
   selector: 'orvo-flight-itinerary',
   imports: [
-    AirlineMarkComponent,
     FlightItinerarySegmentComponent,
     FlightItinerarySkeletonComponent,
     KeyValuePipe,
+    ListingInstructionsComponent,
     ListingModifyCancelComponent,
     PAGE_PARTS,
     TicketChangesComponent,
@@ -41,7 +46,7 @@ const loadStandByList = () =>
   ],
   providers: [RefundSelection, ShownReservation],
   templateUrl: './flight-itinerary.page.html',
-  styleUrls: ['../../core/widgets/long-text.scss', './flight-itinerary.page.scss'],
+  styleUrl: './flight-itinerary.page.scss',
 })
 export class FlightItineraryPageComponent {
   private readonly store = inject(Store);
@@ -95,8 +100,37 @@ export class FlightItineraryPageComponent {
     computation: (hasEnded, before) => hasEnded || !!before?.value,
   });
 
+  /** Who changes a ticket sees other flights without a search page. The API may send the member elsewhere: not from here. */
+  private readonly searchForm = new OwnRequest(
+    FlightSearchFormActions.loadFlightSearchFormSuccess,
+    FlightSearchFormActions.loadFlightSearchFormFailure,
+    FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+  );
+
   constructor() {
     inject(BackgroundService).fetchAhead(loadStandByList);
+    toObservable(this.reservation.itinerary)
+      .pipe(filter(Boolean))
+      .subscribe((itinerary) => this.loadSearchForm(itinerary));
+    // Those flights read it in the store, where the page that lay above may have left another one.
+    whileShown(toObservable(this.searchForm.answer).pipe(filter(Boolean))).subscribe((form) =>
+      this.store.dispatch(form),
+    );
+  }
+
+  private loadSearchForm({ authorizationInformation, pnrDetails }: FlightItinerary): void {
+    const { hash, employeeNumber, employeeAirlineCode } = authorizationInformation ?? {};
+    const own = isListing(pnrDetails) ? 'listing' : 'ticketing';
+    const params = {
+      toolKey: 'cobus',
+      employeeNumber,
+      employeeAirline: employeeAirlineCode,
+      authorization: hash,
+    };
+    this.store.dispatch(FlightSearchFormActions.clearFlightSearchForm());
+    this.searchForm.send(
+      FlightSearchFormActions.loadFlightSearchForm(hash ? { toolkey: 'cobus', params } : { toolkey: own }),
+    );
   }
 
   /** Only a ticket has some. */
