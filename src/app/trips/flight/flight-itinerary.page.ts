@@ -1,5 +1,5 @@
 import { KeyValuePipe } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -94,10 +94,10 @@ export class FlightItineraryPageComponent {
     return !!payments && !payments.methods;
   });
   protected readonly gatewayUrl = computed(() => this.payment()?.legs?.[0]?.fullGatewayUrl);
-  /** What stands below the flights waits for the link to the gateway: it would move it. */
-  protected readonly isPaymentKnown = linkedSignal<boolean, boolean>({
-    source: () => !this.reservation.booking.pending(),
-    computation: (hasEnded, before) => hasEnded || !!before?.value,
+  /** What stands below the link to the gateway waits for it, and is not moved. */
+  protected readonly isPaymentKnown = computed(() => {
+    const { answer, failure } = this.reservation.booking;
+    return !!(answer() ?? failure());
   });
 
   /** Who changes a ticket sees other flights without a search page. The API may send the member elsewhere: not from here. */
