@@ -92,14 +92,11 @@ test.describe('the ordinary member', () => {
 test.describe('whom the Listing Tool turns away', () => {
   test.use({ member: 'turnedAway' });
 
-  test('gives up the listing that they hold', async ({ page }) => {
-    await page.goto('/trips/flights/listing');
-    await card(page, 'NS3L8K').click();
+  test('gives up the listing that they hold, by a link into the closed app', async ({ page }) => {
+    await page.goto('/trips/flights/itinerary;itineraryId=71024;toolKey=listing');
     await button(page, 'Cancel').click();
     await button(page, 'Yes').click();
     await answerAlert(page, 'You are not listed any more.');
     await expect(button(page, 'Cancel')).toHaveCount(0);
-    await goBack(page);
-    await expect(card(page, 'NS3L8K')).toHaveCount(0);
   });
 });

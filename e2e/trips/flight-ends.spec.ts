@@ -139,6 +139,11 @@ for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.ent
         await expect.poll(() => sent(sandbox)).toBe(before + 1);
         await page.goBack();
         await expect(card(page, code)).toBeVisible();
+        await page.goForward();
+        // The overlay hides it from its role.
+        await expect(page.locator('ion-button:visible', { hasText: press })).toHaveClass(/button-disabled/);
+        await page.goBack();
+        await expect(card(page, code)).toBeVisible();
         bring();
         await answerAlert(page, words, 'Ok');
         await expect(page).toHaveURL(list);
