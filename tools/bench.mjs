@@ -45,7 +45,7 @@ print('node tools/slow-flight.ts');
 print('node tools/slow-loads.ts');
 print('node tools/slow-passengers.ts');
 print('node tools/slow-slide.ts');
-print('node tools/slow-stay.ts');
+print('node tools/slow-trips.ts');
 run('ng run app:gallery --optimization');
 print('node tools/slow-calendar.ts');
 

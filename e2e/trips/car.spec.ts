@@ -17,9 +17,10 @@ async function openCar(page: Page, place: string): Promise<void> {
   await card(page, place).click();
 }
 
+/** With hasty fingers. */
 async function cancel(page: Page): Promise<void> {
-  await button(page, 'Cancel Reservation').click();
-  await button(page, 'Yes').click();
+  await button(page, 'Cancel Reservation').dblclick();
+  await button(page, 'Yes').dblclick();
   // How it ended may be said while the question leaves.
   await expect(page.getByText('This action cannot be undone.')).toHaveCount(0);
 }
@@ -55,7 +56,8 @@ test('a cancelled car is a past one, and its mail says so', async ({ page, sandb
   await expect(page).toHaveURL('/trips/cars');
   await expect(card(page, 'Lisbon')).not.toHaveCount(0);
   await expect(card(page, 'Cancún')).toHaveCount(0);
-  expect(sandbox.outbox.at(-1)?.subject).toBe('Your car in Cancun is cancelled');
+  const mails = sandbox.outbox.filter(({ subject }) => subject === 'Your car in Cancun is cancelled');
+  expect(mails).toHaveLength(1);
   await page.locator('ion-segment-button', { hasText: 'Past' }).click();
   await card(page, 'Cancún').click();
   await expect(badge(page)).toHaveText('Cancelled');
