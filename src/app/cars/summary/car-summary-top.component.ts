@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
+import { pictureUrl } from '@app/core/http/picture-url';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { CarDetails } from './car-details.model';
 
@@ -7,7 +8,7 @@ import { CarDetails } from './car-details.model';
   selector: 'car-summary-top',
   imports: [PictureDirective],
   template: `
-    <div class="picture"><img orvoPicture alt="" [src]="carDetails().image" /></div>
+    <div class="picture"><img orvoPicture alt="" [src]="picture()" /></div>
     @if (carDetails().size) {
       <div class="name">
         <h2 class="type-time">{{ carDetails().size }}</h2>
@@ -50,4 +51,8 @@ import { CarDetails } from './car-details.model';
 })
 export class CarSummaryTopComponent {
   readonly carDetails = input.required<CarDetails>();
+
+  protected readonly picture = computed(
+    () => pictureUrl(this.carDetails().image) || 'assets/images/pictures/road-day.webp',
+  );
 }
