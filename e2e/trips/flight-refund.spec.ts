@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, button, onePageShows, typeCard } from '../steps.ts';
+import { answerAlert, button, goBack, onePageShows, openLink, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { book, flightsPage, isBooked, openFlight, selectFlight } from '../flights/steps.ts';
 
@@ -122,4 +122,36 @@ test('boxes and question agree under both codes, whatever was ticked, declined o
   expect(flights.map((line) => line.replace(/ .*:| and/g, ''))).toEqual(asked);
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
   expect(sandbox.requests.filter(({ method }) => method === 'DELETE')).toHaveLength(1);
+});
+
+test('each of two pages gives back its own flights, and changes its own ticket', async ({
+  page,
+  sandbox,
+}) => {
+  const shown = page.locator('orvo-flight-itinerary:not(.ion-page-hidden)');
+  const codesSent = () => {
+    const { body } = sandbox.requests.findLast(({ method }) => method === 'DELETE')!;
+    return (body as { cancelations: { PNR: string }[] }).cancelations.map(({ PNR }) => PNR);
+  };
+  const refund = async (name: string) => {
+    await shown.getByRole('checkbox', { name }).first().click();
+    await shown.getByRole('button', { name: 'Cancel/Refund' }).first().click();
+    await button(page, 'Yes').click();
+    await answerAlert(page, 'Your refund has been requested.');
+  };
+  await page.goto('/trips/flights/itinerary;itineraryId=71011;toolKey=ticketing');
+  await shown.getByRole('checkbox', { name: 'Lena Moreau' }).first().click();
+  sandbox.nextAnswer('GET /profile/reservations/flights/*', { delay: 2000 });
+  await openLink(page, sandbox, '/trips/flights/itinerary?itineraryId=71012&toolKey=ticketing');
+  await expect(shown).toContainText('BD2K9R');
+  await refund('Inês Moreau');
+  expect(codesSent()).toEqual(['BD2K9R']);
+
+  await goBack(page);
+  await expect(shown.getByRole('checkbox', { name: 'Lena Moreau' }).first()).toBeChecked();
+  await refund('Inês Moreau');
+  expect(codesSent()).toEqual(Array(4).fill('QW4T8N'));
+  const change = page.waitForRequest('**/start_edit.json');
+  await shown.getByRole('button', { name: 'Modify' }).click();
+  expect((await change).url()).toContain('/71011/pnr/QW4T8N/');
 });
