@@ -43,14 +43,27 @@ test.describe('the trips tab', () => {
     await expect(page.locator('.itinerary-number dd')).toHaveText(/^\d+$/);
   });
 
-  test('tickets and listings stand in lists of their own', async ({ page }) => {
+  test('tickets and listings stand in lists of their own, however late they come', async ({
+    page,
+    sandbox,
+  }) => {
+    let answer = () => {};
+    const after = new Promise<void>((resolve) => (answer = resolve));
+    sandbox.nextAnswer('GET */reservations_v2.json', { after, times: Infinity });
     await page.goto('/tabs/trips');
-    await link(page, 'Flight Ticketing').click();
-    await expect(trips(page)).not.toHaveCount(0);
-    await expect(trips(page).filter({ hasText: 'LM4T9D' })).toHaveCount(0);
-    await goBack(page);
+    for (const name of ['Flight Ticketing', 'Flight Listing', 'Flight Ticketing']) {
+      await link(page, name).click();
+      await expect(page.locator('ion-skeleton-text:visible')).toHaveCount(5);
+      await goBack(page);
+    }
     await link(page, 'Flight Listing').click();
+    answer();
     await expect(trips(page).first()).toContainText('LM4T9D');
+    await expect(trips(page)).toHaveCount(6);
+    await goBack(page);
+    await link(page, 'Flight Ticketing').click();
+    await expect(trips(page)).toHaveCount(6);
+    await expect(trips(page).filter({ hasText: 'LM4T9D' })).toHaveCount(0);
     await trips(page).first().click();
     await expect(page.getByRole('heading', { name: 'Flight Details' })).toBeVisible();
   });
@@ -65,14 +78,41 @@ test.describe('the trips tab', () => {
     await expect(trips(page)).toHaveCount(6);
   });
 
-  test.describe('on a wide screen', () => {
-    test.use({ viewport: { width: 1280, height: 800 } });
+  /** Its address, its requests, how many trips are to come, and how wide the window is. */
+  for (const [list, path, count, width] of [
+    ['hotels', 'hotels/reservations.json', 9, 1280],
+    ['cars', 'cars_reservations.json', 8, 390],
+    ['flights/ticketing', 'reservations_v2.json', 11, 1280],
+    ['flights/listing', 'reservations_v2.json', 10, 390],
+    ['insurance', 'insurance_reservations.json', 7, 1280],
+  ] as const) {
+    test(`each trip of ${list} shows once, whatever the network does`, async ({ page, context, sandbox }) => {
+      await page.setViewportSize({ width, height: 800 });
+      let answer = () => {};
+      const after = new Promise<void>((resolve) => (answer = resolve));
+      sandbox.nextAnswer(`GET */${path}`, { unreachable: true, times: 3 });
+      // The first pages of both lists.
+      sandbox.nextAnswer(`GET */${path}`, { after, times: 2 });
+      await page.goto(`/trips/${list}`);
+      await expect(page.locator('ion-skeleton-text:visible')).toHaveCount(5);
+      await expect(page.locator('no-content')).toHaveCount(0);
+      answer();
 
-    test('shows all trips, although there is nothing to scroll', async ({ page }) => {
-      await page.goto('/trips/hotels');
-      await expect(trips(page)).toHaveCount(9);
+      await expect(trips(page)).not.toHaveCount(0);
+      await trips(page).last().scrollIntoViewIfNeeded();
+      await page.mouse.wheel(0, 2000);
+      await expect(button(page, 'Try Again')).toBeVisible();
+      await loseNetwork(page);
+      await button(page, 'Try Again').click();
+      await expect(button(page, 'Try Again')).toBeVisible();
+      sandbox.answerAsUsual();
+      await context.setOffline(false);
+      await expect(trips(page)).toHaveCount(count);
+      const links = trips(page).getByRole('link');
+      const addresses = await links.evaluateAll((all) => all.map((trip) => trip.getAttribute('href')));
+      expect(new Set(addresses).size).toBe(count);
     });
-  });
+  }
 });
 
 test.describe('a small phone in Russian', () => {
@@ -90,10 +130,20 @@ test.describe('a small phone in Russian', () => {
   });
 });
 
-test.describe('whoever has booked nothing', () => {
+test.describe('a member who flies on the benefits of another one', () => {
   test.use({ member: 'friendWithFlights' });
 
-  test('reads so, and finds a hotel', async ({ page }) => {
+  test('has their flights listed once it is known on whose', async ({ page, sandbox }) => {
+    let answer = () => {};
+    const after = new Promise<void>((resolve) => (answer = resolve));
+    sandbox.nextAnswer('POST */member_information', { after, times: Infinity });
+    await page.goto('/trips/flights/ticketing');
+    await expect(page.locator('ion-skeleton-text:visible')).toHaveCount(5);
+    answer();
+    await expect(trips(page)).toHaveCount(1);
+  });
+
+  test('reads that they have booked no hotel, and finds one', async ({ page }) => {
     await page.goto('/trips/hotels');
     await expect(page.getByRole('heading', { name: 'You have no upcoming trips' }).first()).toBeVisible();
     await page.getByRole('button', { name: 'Search Hotels' }).first().click();
