@@ -75,11 +75,17 @@ for (const [tool, flight] of [
     for (const outcome of ['lost', 'gateway', 'empty']) {
       test(`and where no answer says how it ended, the member reads where to look: ${outcome}`, async ({
         page,
+        sandbox,
       }) => {
         await choose(page, outcome);
         await book(page);
         await answerAlert(page, lookInTrips, 'Okay');
         await expect(page).toHaveURL('/tabs/trips');
+        await page.getByRole('link', { name: `Flight ${tool}` }).click();
+        const { pnr } = sandbox.world.flights.reservations.all.at(-1)!;
+        await page.locator('orvo-trip-card', { hasText: pnr }).click();
+        await expect(page.getByRole('heading', { name: 'Flight Details' })).toBeVisible();
+        await expect(page.locator('orvo-flight-itinerary')).toContainText(flight);
       });
     }
 
