@@ -82,6 +82,13 @@ export function calendarDay(page: Page, fromNow: number): Locator {
   return page.getByRole('gridcell').getByRole('button', { name });
 }
 
+/** For an answer of the sandbox that comes once `bring` is called. */
+export function held() {
+  let bring!: () => void;
+  const after = new Promise<void>((resolve) => (bring = resolve));
+  return { after, bring };
+}
+
 /** Reads an alert and answers it. */
 export async function answerAlert(page: Page, text: string, button = 'OK'): Promise<void> {
   const alert = page.getByRole('alertdialog');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, button, goBack, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
+import { answerAlert, button, goBack, held, loseNetwork, openLink, textbox, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import {
   book,
@@ -27,12 +27,6 @@ const bookingsSent = (sandbox: Sandbox) =>
 const bookings = (sandbox: Sandbox) =>
   sandbox.world.flights.reservations.all.filter(({ id }) => Number(id) > 72_000).length;
 const noOverlay = (page: Page) => expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
-/** An answer that comes once `bring` is called. */
-function held() {
-  let bring!: () => void;
-  const after = new Promise<void>((resolve) => (bring = resolve));
-  return { after, bring };
-}
 
 test('a refusal leaves all that was entered, and the next try becomes a reservation', async ({
   page,

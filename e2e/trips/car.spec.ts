@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../../sandbox/server/faults.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, loseNetwork } from '../steps.ts';
+import { answerAlert, button, held, loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const CANCELLATION = 'DELETE */cancel/*';
@@ -23,13 +23,6 @@ async function cancel(page: Page): Promise<void> {
   await button(page, 'Yes').dblclick();
   // How it ended may be said while the question leaves.
   await expect(page.getByText('This action cannot be undone.')).toHaveCount(0);
-}
-
-/** An answer that waits until it is let go. */
-function held(): { fault: Fault; letGo: () => void } {
-  let letGo!: () => void;
-  const after = new Promise<void>((done) => (letGo = done));
-  return { fault: { after }, letGo };
 }
 
 test('a tapped car stands at once without a network, and the rest comes with it', async ({
@@ -97,16 +90,16 @@ for (const [name, fault, isCancelled] of unknownEnds) {
 }
 
 test('whoever leaves while it is cancelled reads that the answer got lost', async ({ page, sandbox }) => {
-  const { fault, letGo } = held();
+  const { after, bring } = held();
   await openCar(page, 'Cancún');
   await expect(button(page, 'Cancel Reservation')).toBeVisible();
-  sandbox.nextAnswer(CANCELLATION, { ...fault, lost: true });
+  sandbox.nextAnswer(CANCELLATION, { after, lost: true });
   const sent = page.waitForRequest((request) => request.method() === 'DELETE');
   await cancel(page);
   await sent;
   await page.goBack();
   await expect(card(page, 'Cancún')).toBeVisible();
-  letGo();
+  bring();
   await answerAlert(page, 'your cancellation has gone through', 'Ok');
   await expect(page).toHaveURL('/trips/cars');
   await expect(card(page, 'Lisbon')).not.toHaveCount(0);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, button } from '../steps.ts';
+import { answerAlert, button, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test.use({ member: 'ordinary' });
@@ -29,13 +29,6 @@ const kinds = {
 };
 
 const card = (page: Page, code: string) => page.locator('orvo-trip-card:visible', { hasText: code });
-
-/** An answer that comes once `bring` is called. */
-function held() {
-  let bring!: () => void;
-  const after = new Promise<void>((resolve) => (bring = resolve));
-  return { after, bring };
-}
 
 for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.entries(kinds)) {
   test.describe(`the cancellation of a ${kind}`, () => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { button, goBack, loseNetwork, onePageShows, openLink } from '../steps.ts';
+import { button, goBack, held, loseNetwork, onePageShows, openLink } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const RECORD = 'GET */profile/reservations/flights/*';
@@ -14,13 +14,6 @@ const address = (id: number, toolKey = 'ticketing') =>
 /** Where these texts stand. */
 const placesOf = (page: Page, ...texts: string[]) =>
   Promise.all(texts.map((text) => reservation(page).getByText(text).first().boundingBox()));
-
-/** An answer that comes once `bring` is called. */
-function held() {
-  let bring!: () => void;
-  const after = new Promise<void>((resolve) => (bring = resolve));
-  return { after, bring };
-}
 
 test.describe('a booked flight', () => {
   test.use({ member: 'ordinary' });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
-import { button, goBack, loseNetwork } from '../steps.ts';
+import { button, goBack, held, loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
@@ -47,8 +47,7 @@ test.describe('the trips tab', () => {
     page,
     sandbox,
   }) => {
-    let answer = () => {};
-    const after = new Promise<void>((resolve) => (answer = resolve));
+    const { after, bring } = held();
     sandbox.nextAnswer('GET */reservations_v2.json', { after, times: Infinity });
     await page.goto('/tabs/trips');
     for (const name of ['Flight Ticketing', 'Flight Listing', 'Flight Ticketing']) {
@@ -57,7 +56,7 @@ test.describe('the trips tab', () => {
       await goBack(page);
     }
     await link(page, 'Flight Listing').click();
-    answer();
+    bring();
     await expect(trips(page).first()).toContainText('LM4T9D');
     await expect(trips(page)).toHaveCount(6);
     await goBack(page);
@@ -88,15 +87,14 @@ test.describe('the trips tab', () => {
   ] as const) {
     test(`each trip of ${list} shows once, whatever the network does`, async ({ page, context, sandbox }) => {
       await page.setViewportSize({ width, height: 800 });
-      let answer = () => {};
-      const after = new Promise<void>((resolve) => (answer = resolve));
+      const { after, bring } = held();
       sandbox.nextAnswer(`GET */${path}`, { unreachable: true, times: 3 });
       // The first pages of both lists.
       sandbox.nextAnswer(`GET */${path}`, { after, times: 2 });
       await page.goto(`/trips/${list}`);
       await expect(page.locator('ion-skeleton-text:visible')).toHaveCount(5);
       await expect(page.locator('no-content')).toHaveCount(0);
-      answer();
+      bring();
 
       await expect(trips(page)).not.toHaveCount(0);
       await trips(page).last().scrollIntoViewIfNeeded();
@@ -134,12 +132,11 @@ test.describe('a member who flies on the benefits of another one', () => {
   test.use({ member: 'friendWithFlights' });
 
   test('has their flights listed once it is known on whose', async ({ page, sandbox }) => {
-    let answer = () => {};
-    const after = new Promise<void>((resolve) => (answer = resolve));
+    const { after, bring } = held();
     sandbox.nextAnswer('POST */member_information', { after, times: Infinity });
     await page.goto('/trips/flights/ticketing');
     await expect(page.locator('ion-skeleton-text:visible')).toHaveCount(5);
-    answer();
+    bring();
     await expect(trips(page)).toHaveCount(1);
   });
 
