@@ -18,17 +18,31 @@ const placesOf = (page: Page, ...texts: string[]) =>
 test.describe('a booked flight', () => {
   test.use({ member: 'ordinary' });
 
-  test('stands at once as its card has told it, in the place of its record', async ({ page, sandbox }) => {
-    await page.goto('/trips/flights/ticketing');
-    const record = held();
-    sandbox.nextAnswer(RECORD, record);
-    await tappedTrip(page, 'KX7Q2M').click();
-    await onePageShows(page);
-    const before = await placesOf(page, 'KX7Q2M', 'LIS', 'JFK');
-    expect(before).not.toContain(null);
-    record.bring();
-    await expect(flights(page)).toHaveCount(2);
-    expect(await placesOf(page, 'KX7Q2M', 'LIS', 'JFK')).toEqual(before);
+  for (const width of [390, 1280]) {
+    test(`stands at once as its card has told it, in the place of its record: ${width}`, async ({
+      page,
+      sandbox,
+    }) => {
+      await page.setViewportSize({ width, height: 800 });
+      await page.goto('/trips/flights/ticketing');
+      const record = held();
+      sandbox.nextAnswer(RECORD, record);
+      await tappedTrip(page, 'KX7Q2M').click();
+      await onePageShows(page);
+      const before = await placesOf(page, 'KX7Q2M', 'LIS', 'JFK');
+      expect(before).not.toContain(null);
+      record.bring();
+      await expect(flights(page)).toHaveCount(2);
+      expect(await placesOf(page, 'KX7Q2M', 'LIS', 'JFK')).toEqual(before);
+    });
+  }
+
+  test('gives its code to whoever needs it', async ({ page, context }) => {
+    await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+    await page.goto(address(71017));
+    await page.getByRole('button', { name: 'TN9B6L' }).click();
+    await expect(page.getByText('Confirmation Code Copied')).toBeVisible();
+    expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('TN9B6L');
   });
 
   test('is not moved by what is known later of its payment', async ({ page, sandbox }) => {

@@ -1,4 +1,3 @@
-import { KeyValuePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -37,7 +36,6 @@ const loadStandByList = () =>
   imports: [
     FlightItinerarySegmentComponent,
     FlightItinerarySkeletonComponent,
-    KeyValuePipe,
     ListingInstructionsComponent,
     ListingModifyCancelComponent,
     PAGE_PARTS,
@@ -131,6 +129,14 @@ export class FlightItineraryPageComponent {
     this.searchForm.send(
       FlightSearchFormActions.loadFlightSearchForm(hash ? { toolkey: 'cobus', params } : { toolkey: own }),
     );
+  }
+
+  /** "2 (Annual Pass) / 1 (Bump Up)" */
+  protected passesOf({ ftpUsed = {} }: FlightItinerary): string {
+    return Object.entries(ftpUsed)
+      .sort()
+      .map(([name, used]) => `${used} (${name})`)
+      .join(' / ');
   }
 
   /** Only a ticket has some. */
