@@ -264,10 +264,10 @@ describe('the cards of a member', () => {
     await start();
     expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true });
     expect(state.shared.paymentMethods.paymentMethods).toEqual(paymentMethods);
+    await vi.waitFor(() => expect(secured()).toMatch(/"Ana".*ana-card/));
     store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
     await close();
     expect(stored()).not.toContain('ana-card');
-    expect(secured()).toContain('ana-card');
   });
 });
 

@@ -75,6 +75,8 @@ export class StateMirror {
     const secrets = parseSecrets(this.secured);
     if (isComplete(secrets)) {
       this.copies = withSecrets(this.copies, secrets);
+      // An older app had some of them in the clear copy: a closing one writes that anew, but has no time for these.
+      this.writeSecrets();
     } else {
       this.hasLateSession = reading.then((text) => isComplete(parseSecrets(text)));
       // Perhaps the next start can read them. Until then what is stored stays, and is not this window's.
