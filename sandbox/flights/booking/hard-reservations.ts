@@ -65,7 +65,7 @@ export function hardReservations(members: Members['sample']): Hard[] {
       passengers,
       flights: [fly('NV 1310 BOS', 60), fly('TL 406 LIS', 66), fly('NV 921 JFK', 70)],
       odd: {
-        about: 'its later flights have the code ZN5C3V, and those to Boston can’t be split',
+        about: 'its later flights have the code ZN5C3V, and the last one can’t be split',
         laterPnr: 'ZN5C3V',
         bondOfLast: 'iet',
       },

@@ -18,17 +18,17 @@ export function namedTickets(body: unknown, reservations: readonly Reservation[]
   const named = fields(body, { cancelations: listOf(record) }).cancelations.map((each) =>
     fields(each, cancelation),
   );
-  for (const reservation of reservations) {
-    const tickets = named.flatMap((each) =>
-      ticketsOf(reservation).filter(
-        ({ flight, pnr, requestId, segmentId, passengerId }) =>
-          flight.airline === each.airlineCode &&
-          pnr === each.PNR &&
-          requestId === each.reservationRequestId &&
-          segmentId === each.segmentId &&
-          passengerId === each.passengerId,
-      ),
+  const isNamed = ({ flight, pnr, requestId, segmentId, passengerId }: Ticket) =>
+    named.some(
+      (each) =>
+        each.airlineCode === flight.airline &&
+        each.PNR === pnr &&
+        each.reservationRequestId === requestId &&
+        each.segmentId === segmentId &&
+        each.passengerId === passengerId,
     );
+  for (const reservation of reservations) {
+    const tickets = ticketsOf(reservation).filter(isNamed);
     if (tickets.length && tickets.length === named.length) return { reservation, tickets };
   }
   throw new Refusal({ error: 'You have no such flights.' }, 404);

@@ -28,15 +28,13 @@ export class Changes {
     const tickets = ticketsOf(reservation).filter((ticket) => ticket.pnr === pnr);
     if (!isListing) checkChangeable(reservation, tickets);
     this.cancel(reservation);
-    const ways = reservation.flights
-      .map((chosen, way) => ({ chosen, way }))
-      .filter(({ way }) => tickets.some((ticket) => ticket.way === way));
+    const ways = new Map(tickets.map(({ way, choice }) => [way, choice]));
     return this.searches.begin({
       member,
       employee: reservation.employee,
       tool: isListing ? 'listing' : 'ticketing',
       passengers: reservation.passengers,
-      segments: ways.map(({ chosen, way }) => ({
+      segments: [...ways].map(([way, chosen]) => ({
         from: chosen.journey[0].departure.airport,
         to: lastOf(chosen.journey).arrival.airport,
         day: chosen.journey[0].departure.day,
