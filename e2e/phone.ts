@@ -14,8 +14,13 @@ interface Phone {
 }
 
 /** Lets the app take the browser for a phone that has these plugins of its own. Call it before the app starts. */
-export async function playPhone(page: Page, plugins: Record<string, Plugin>): Promise<void> {
-  await page.addInitScript((given) => {
+export async function playPhone(
+  page: Page,
+  plugins: Record<string, Plugin>,
+  name: 'android' | 'ios' = 'android',
+): Promise<void> {
+  const played = { given: plugins, name };
+  await page.addInitScript(({ given, name }) => {
     const calls: string[] = [];
     let last = 0;
     const listeners = new Map<number, { name: string; hear: (data: object) => void }>();
@@ -27,7 +32,7 @@ export async function playPhone(page: Page, plugins: Record<string, Plugin>): Pr
     };
     Object.assign(window, {
       phone,
-      CapacitorCustomPlatform: { name: 'android' },
+      CapacitorCustomPlatform: { name },
       Capacitor: {
         PluginHeaders: Object.entries(given).map(([name, methods]) => ({
           name,
@@ -56,7 +61,7 @@ export async function playPhone(page: Page, plugins: Record<string, Plugin>): Pr
         },
       },
     });
-  }, plugins);
+  }, played);
 }
 
 const phoneOf = (page: Page) => page.evaluateHandle(() => (window as unknown as { phone: Phone }).phone);
