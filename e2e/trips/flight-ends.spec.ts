@@ -143,6 +143,8 @@ for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.ent
         if (isOpen(sandbox)) await card(page, code).click();
       }
       expect([sent(sandbox), isOpen(sandbox)]).toEqual([2, false]);
+      // A ticket that is still good for the way back is no past one.
+      await expect(card(page, code)).toHaveCount(kind === 'ticket' ? 1 : 0);
     });
   });
 }

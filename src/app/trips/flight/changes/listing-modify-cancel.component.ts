@@ -23,13 +23,13 @@ export class ListingModifyCancelComponent {
   private readonly alertHelper = inject(AlertHelper);
   protected readonly reservation = inject(ShownReservation);
 
-  private readonly open = computed(() => {
+  /** What may be done with an open one, unless the API says no. */
+  protected readonly may = computed(() => {
     const itinerary = this.reservation.itinerary();
-    return itinerary && isOpen(itinerary) ? itinerary : undefined;
+    if (!itinerary || !isOpen(itinerary)) return undefined;
+    const { showModify, showCancel } = itinerary.configs ?? {};
+    return { modify: showModify !== false, cancel: showCancel !== false };
   });
-  // Unless the API says no.
-  protected readonly mayModify = computed(() => this.open() && this.open()?.configs?.showModify !== false);
-  protected readonly mayCancel = computed(() => this.open() && this.open()?.configs?.showCancel !== false);
 
   protected async modify(): Promise<void> {
     const end = await this.reservation.request.change(
@@ -56,12 +56,8 @@ export class ListingModifyCancelComponent {
       FlightItineraryActions.cancelListingFailure,
     );
     if (!end) return;
-    if (!('error' in end)) this.reservation.tell(end.message);
-    else
-      await this.reservation.request.tellFailure(
-        end,
-        ({ flightItinerary }) => !isOpen(flightItinerary),
-        refusalIn(end),
-      );
+    if (!('error' in end)) return this.reservation.tell(end.message);
+    const isDone = ({ flightItinerary }: { flightItinerary: FlightItinerary }) => !isOpen(flightItinerary);
+    await this.reservation.request.tellFailure(end, isDone, refusalIn(end));
   }
 }

@@ -107,8 +107,7 @@ export class TicketChangesComponent {
     if (!end) return;
     if ('successMessage' in end) {
       this.logRefund();
-      this.reservation.tell(end.successMessage);
-      return;
+      return this.reservation.tell(end.successMessage);
     }
     await this.tellFailure(end, (itinerary) => {
       const isDone = areGivenBack(flights, itinerary);
