@@ -137,11 +137,17 @@ test.describe('a small phone in Russian, set to Auckland', () => {
   test('tells the day and the time of the record, and fits', async ({ page, sandbox }) => {
     const booked = sandbox.world.flights.reservations.all.find(({ id }) => id === '71011')!;
     const { day, time } = booked.flights[0].journey[0].departure;
+    const seats = held();
+    sandbox.nextAnswer('GET */flight_loads/*', { ...seats, times: Infinity });
     await page.goto(address(71011));
     await expect(flights(page)).toHaveCount(4);
     await expect(flights(page).first()).toContainText(
       new RegExp(`${Number(day.slice(-2))} .*${time.replace(/^0/, '')} AM`),
     );
+    const before = await placesOf(page, 'Лист ожидания');
+    seats.bring();
+    await expect(flights(page).first()).toContainText(/\d+ of \d+.*\d+ of \d+/);
+    expect(await placesOf(page, 'Лист ожидания')).toEqual(before);
     await expectToFit(page);
     const list = page.waitForRequest(/stand_by_lists/);
     await button(page, 'Открыть').first().click();

@@ -43,10 +43,10 @@ describe('the card of a booked flight', () => {
     ['arrives on the same day', { dayDifference: '0' }, {}, 'sup', []],
     ['arrives a day later', { dayDifference: '1' }, {}, 'sup', ['+1']],
     ['crosses the date line', { dayDifference: '-1' }, {}, 'sup', ['-1']],
-    ['has one cabin', {}, {}, '.load', ['']],
-    ['is over', {}, { isHistory: true }, '.load', []],
+    ['has one cabin', {}, {}, 'flight-loads', ['']],
+    ['is over', {}, { isHistory: true }, 'flight-loads', []],
     ['flies cargo', {}, { cargoLabels: true }, '.flight-name > b', ['1284']],
-    ['has cost something', priced('62.4'), { currency: 'MXN' }, 'dd:not(.load)', ['Open', 'MX$62.40']],
+    ['has cost something', priced('62.4'), { currency: 'MXN' }, 'div:not(.load) > dd', ['Open', 'MX$62.40']],
     ['is paid there', priced(120), { payInAirport: true }, '.paid', ['total_paid: $0.00']],
     ['is free', priced('0'), { payInAirport: true }, '.paid', []],
   ])('tells of one that %s what there is to tell', async (_, facts, inputs, selector, texts) => {
