@@ -65,10 +65,12 @@ test('the reservation takes the place of the checkout, and is asked for again wh
   page,
   sandbox,
 }) => {
-  sandbox.nextAnswer('*/reservations/flights/*', { status: 500 });
+  // The report of the purchase asks for it, too.
+  sandbox.nextAnswer('*/reservations/flights/*', { status: 500, times: Infinity });
   await openCheckout(page, 'LIS JFK', 'NV1288');
   await book(page);
   await expect(reservation(page)).toContainText('could not be loaded');
+  sandbox.answerAsUsual();
   await button(page, 'Try Again').click();
   await expect(reservation(page)).toContainText('NV1288');
   await page.reload();
