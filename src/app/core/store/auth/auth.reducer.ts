@@ -1,6 +1,7 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { ApiError, FailedResponse } from '@app/core/http/failed-response';
 import { formatPhone, getLocalPhoneNumber, Phone } from '@app/core/phone-numbers/stored-phone';
+import { withoutPassport } from '@app/core/privacy/passport';
 import { RequestState, requestReducer } from '../request-reducer';
 import {
   AuthApiActions,
@@ -108,10 +109,6 @@ function withStoredPhone(fields: { homePhone?: Phone }): object {
     : fields;
 }
 
-/** The account has it, which is stored encrypted. */
-const withoutPassport = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).filter(([name]) => !name.startsWith('passport')));
-
 const session = createReducer(
   noSession,
   on(AuthApiActions.loginSuccess, (state, { user }) => ({
@@ -150,7 +147,7 @@ const session = createReducer(
     const fields = withStoredPhone(response);
     return changeUser(state, ({ account, member }) => ({
       account: { ...account, ...fields },
-      // The API sends the account's record, with an id of its own. The currency of amounts is that of the session.
+      // The account alone has the passport. The API sends the account's record, with an id of its own. The currency of amounts is that of the session.
       member: { ...member, ...withoutPassport(fields), id: member.id, currency: member.currency },
     }));
   }),

@@ -1,13 +1,14 @@
+import { passportOf, withoutPassport } from '@app/core/privacy/passport';
 import { RootState } from './logout-reset';
 
 /** Where the state holds secrets that the next run needs, by their names in the secure storage. */
 const kept = {
   access_token: ['auth', 'auth', 'user', 'access_token'],
   remember_me_token: ['auth', 'auth', 'user', 'remember_me_token'],
-  // With the member's passport.
-  account: ['auth', 'auth', 'user', 'account'],
   paymentMethods: ['shared', 'paymentMethods'],
 };
+/** The account also has the member's passport. */
+const account = ['auth', 'auth', 'user', 'account'];
 /** Those that nobody needs any more. Errors may hold addresses with a token in them, or quote a card's number. */
 const dropped = [
   ['hotel', 'hotelCheckout', 'error'],
@@ -16,27 +17,36 @@ const dropped = [
   ['auth', 'resetPassword', 'h'],
 ];
 
-export type Secrets = Partial<Record<keyof typeof kept, unknown>>;
+export type Secrets = Partial<Record<keyof typeof kept | 'passport', unknown>>;
 
 export function secretsOf(state: RootState): Secrets {
   const entries = Object.entries(kept).map(([name, place]) => [name, valueAt(state, place)]);
-  return Object.fromEntries(entries);
+  return {
+    ...Object.fromEntries(entries),
+    passport: passportOf(accountOf(state)),
+  };
 }
 
 export function withSecrets(state: RootState, secrets: Secrets): RootState {
-  return Object.entries(kept)
+  const whole = Object.entries(kept)
     .filter(([name]) => name in secrets)
     .reduce((result, [name, place]) => replace(result, place, secrets[name as keyof Secrets]), state);
+  const record = accountOf(whole);
+  return record ? replace(whole, account, { ...record, ...(secrets.passport as object) }) : whole;
 }
 
 export function withoutSecrets(state: RootState): RootState {
-  return [...Object.values(kept), ...dropped].reduce(
+  const clear = [...Object.values(kept), ...dropped].reduce(
     (result, place) => replace(result, place, undefined),
     state,
   );
+  const record = accountOf(clear);
+  return record ? replace(clear, account, withoutPassport(record)) : clear;
 }
 
 type Fields = Record<string, unknown>;
+
+const accountOf = (state: RootState) => valueAt(state, account) as Fields | null | undefined;
 
 function valueAt(fields: Fields, place: string[]): unknown {
   return place.reduce<unknown>((value, name) => (value as Fields | null | undefined)?.[name], fields);

@@ -148,7 +148,7 @@ it('gives a run back to the next one', async () => {
   store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
   store.dispatch(search({ place: 'Lima' }));
   await close();
-  expect(stored()).toContain('Lima');
+  expect(stored()).toContain('Ana');
   expect(stored()).not.toMatch(/ana-access|ana-remember/);
 
   await start();
@@ -256,15 +256,14 @@ describe('the cards of a member', () => {
   it('leave the clear copy of an app that had them there', async () => {
     store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
     await close();
-    const { access_token, remember_me_token, ...user } = ana;
+    const { access_token, remember_me_token } = ana;
     secrets.set('session', JSON.stringify({ access_token, remember_me_token, memberId: 1 }));
-    localStorage.setItem('auth', JSON.stringify({ auth: { user, loggedIn: true } }));
     localStorage.setItem('shared', JSON.stringify({ paymentMethods: { paymentMethods } }));
 
     await start();
     expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true });
     expect(state.shared.paymentMethods.paymentMethods).toEqual(paymentMethods);
-    await vi.waitFor(() => expect(secured()).toMatch(/"Ana".*ana-card/));
+    await vi.waitFor(() => expect(secured()).toContain('ana-card'));
     store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
     await close();
     expect(stored()).not.toContain('ana-card');
