@@ -54,7 +54,7 @@ const features = [
 ];
 /** What features show one another. */
 const open = [
-  'home/(app-review/review-prompt\\.service|gamification|remote-cards)',
+  'home/(app-review/review-prompt\\.service|gamification|loyalty|remote-cards)',
   'hotels/(card|details/(info|similar|hotel-details-params))',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',

@@ -35,6 +35,12 @@ export async function logIn(
   await page.keyboard.press('Enter');
 }
 
+/** From the profile tab. */
+export async function signOut(page: Page): Promise<void> {
+  await page.getByText('Settings', { exact: true }).click();
+  await page.getByText('Sign Out').click();
+}
+
 /** From the first page of the app to the login form. */
 export async function openLogin(page: Page): Promise<void> {
   await page.goto('/');

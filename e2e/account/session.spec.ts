@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, logIn, openLogin, textbox } from '../steps.ts';
+import { answerAlert, logIn, openLogin, signOut, textbox } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, test } from '../test.ts';
 
@@ -39,7 +39,7 @@ test('a member stays logged in over a restart, and a logout leaves nothing', asy
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByRole('heading', { name: member.name })).toBeVisible();
 
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
   await expect.poll(() => stored(page)).not.toContain('secured: ');
   for (const trace of [token, member.email, member.username, ...member.name.split(' ')]) {
@@ -71,7 +71,7 @@ test.describe('with a session from before', () => {
     const revived = () => sandbox.requests.some(({ headers }) => headers['x-remember-me-token']);
     await expect.poll(revived).toBe(true);
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText('Sign Out')).toBeVisible();
+    await expect(page.getByText('Call Support')).toBeVisible();
     await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
 
     sandbox.nextAnswer('/api/v2/ffs_user_features', { status: 403, times: 9 });
@@ -123,7 +123,7 @@ test('of two windows, each shows the right member or none', async ({ page, conte
   await other.goto('/');
   await shows(other, ordinary);
 
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await expect(other.getByRole('button', { name: 'Log In' })).toBeVisible();
   await openLogin(page);
   await logIn(page, partner);
@@ -154,7 +154,7 @@ test('a visitor gets in where the browser forbids all storage', async ({ page, s
   await page.getByRole('button', { name: 'Skip' }).first().click();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });
 

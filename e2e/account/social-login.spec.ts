@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { textbox } from '../steps.ts';
+import { signOut, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 /** Signs in as somebody in the window that the platform opens. */
@@ -32,7 +32,7 @@ test('a login connects an unknown social account, which opens the app at once fr
   await expect.poll(() => socialLinks.member('google', 'kit.arlen@social.example')).toBeDefined();
 
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await signInWithGoogle(page, 'Kit Arlen');
   await expect(page).toHaveURL(/\/tabs\/home$/);
 });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
-import { logIn, loseNetwork, openLogin, pickCompany, textbox } from '../steps.ts';
+import { logIn, loseNetwork, openLogin, pickCompany, signOut, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
@@ -81,7 +81,7 @@ test('the way back of the browser leads a member neither to the login nor to the
 
   // Who is kept from the home tab can leave the login.
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await openLogin(page);
   await logIn(page, sandbox.members.oldPassword);
   await expect(page.getByText('Expired Password')).toBeVisible();

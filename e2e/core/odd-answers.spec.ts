@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { oddBodies } from '../../sandbox/server/faults.ts';
-import { answerAlert, logIn, openLogin } from '../steps.ts';
+import { answerAlert, logIn, openLogin, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 async function walkOverTabs(page: Page): Promise<void> {
@@ -29,7 +29,7 @@ for (const [name, body] of Object.entries(oddBodies)) {
     await walkOverTabs(page);
     await page.reload();
     await walkOverTabs(page);
-    await page.getByText('Sign Out').click();
+    await signOut(page);
     await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
     await expect(page.locator('ion-loading, ion-alert, ion-modal, ion-action-sheet')).toHaveCount(0);
   });

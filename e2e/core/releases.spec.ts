@@ -61,7 +61,7 @@ for (const host of ['404', 'index.html']) {
     }
     release();
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText('Sign Out')).toBeVisible();
+    await expect(page.getByText('Call Support')).toBeVisible();
     await expect(page).toHaveURL(/\/tabs\/profile$/);
     await page.goBack();
     await expect(page).toHaveURL(/\/tabs\/home$/);
@@ -81,7 +81,7 @@ test('a page that the new release lacks, too, is asked for once, and then by han
   expect(starts).toBe(1);
   await page.unrouteAll();
   await page.getByRole('button', { name: 'Try Again' }).click();
-  await expect(page.getByText('Sign Out')).toBeVisible();
+  await expect(page.getByText('Call Support')).toBeVisible();
 });
 
 test.describe('a visitor', () => {

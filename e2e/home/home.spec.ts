@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { watchLayoutShift } from '../layout-shift.ts';
-import { followLink, goBack, logIn, openLogin } from '../steps.ts';
+import { followLink, goBack, logIn, openLogin, signOut } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const entries = ['Flights', 'Hotels', 'Cars', 'Cruises', 'Check Loads', 'Flex'];
@@ -103,7 +103,7 @@ test('who follows on a phone sees nothing of the member before', async ({ page, 
   await expect(menu).toHaveText(entries);
   await expect(page.getByText('Hotel Ribeira Nova')).toBeVisible();
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByText('Sign Out').click();
+  await signOut(page);
 
   // Nothing that comes can cover what is left.
   sandbox.nextAnswer('/api/v1/members/credits.json', { delay: Infinity });

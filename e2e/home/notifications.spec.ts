@@ -1,5 +1,5 @@
 import { phoneCalls, playPhone, report, secureStorage } from '../phone.ts';
-import { logIn, openLogin, showHomeAgain } from '../steps.ts';
+import { logIn, openLogin, showHomeAgain, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const provider = 'PushNotificationKlaviyo';
@@ -61,7 +61,7 @@ test('a phone gets the messages that its member wants', async ({ page, sandbox }
     };
     notificationSettings.set(device, settings);
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await page.getByText('Sign Out').click();
+    await signOut(page);
     const before = sent('PATCH /api/v1/settings.json').length;
     await openLogin(page);
     await logIn(page, sandbox.members.ordinary);
@@ -90,7 +90,7 @@ test('a phone gets the messages of whoever is logged in, and of nobody else', as
   };
   const leave = async () => {
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await page.getByText('Sign Out').click();
+    await signOut(page);
   };
 
   await enter(sandbox.members.ordinary);

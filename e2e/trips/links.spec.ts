@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, button, enterCode, logIn } from '../steps.ts';
+import { answerAlert, button, enterCode, logIn, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const mailed = '/hotels/reservations/confirmation/EAN%3APKG%3A778900';
@@ -56,7 +56,7 @@ test('a link leads nobody who logs in after its visitor', async ({ page, sandbox
   await logInAs(page, sandbox.members.ordinary);
   await expect(page.getByRole('heading', { name: 'Your Trips' })).toBeVisible();
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByText('Sign Out').click();
+  await signOut(page);
   await expect(button(page, 'Log In')).toBeVisible();
   await page.goBack();
   await logInAs(page, sandbox.members.partner);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { hotelsIn } from '../hotels/steps.ts';
-import { logIn, openLink, pressBack, pullDown } from '../steps.ts';
+import { logIn, openLink, pressBack, pullDown, signOut } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const segment = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
@@ -87,7 +87,7 @@ test.describe('an ordinary member', () => {
     await begin();
     await openLink(page, sandbox, '/profile');
     await expect(page).toHaveURL(/\/tabs\/profile/);
-    await page.getByText('Sign Out').click({ trial: true });
+    await page.getByText('Call Support').click({ trial: true });
     await begin();
     await pressBack(page);
     await expect(overlay(page)).toHaveCount(0);
@@ -104,7 +104,7 @@ test.describe('an ordinary member', () => {
     await expect(hotels(page)).toHaveCount(5);
     await expect(page.getByRole('tab', { name: 'Watchlist' })).toHaveAttribute('aria-selected', 'true');
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await page.getByText('Sign Out').click();
+    await signOut(page);
 
     await page.getByRole('button', { name: 'Log In' }).click();
     await page.getByRole('button', { name: 'Email or Employee' }).click();

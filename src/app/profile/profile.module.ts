@@ -7,6 +7,7 @@ import { homeGuard } from '@app/account/guards/home.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
+import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
 const buyer = [
@@ -78,5 +79,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels()] })
 export class ProfilePageModule {}
