@@ -9,11 +9,16 @@ export interface NewStaysState {
   waiting: string[];
   /** What the member has booked already where they book now. */
   last: { place: string; stays: string[] };
-  /** The same of bookings whose answer got lost, by place: a stay that is found there later is new. */
-  lost: Record<string, string[]>;
+  /** The same of bookings without an answer, by place: a stay that is found there later is new. */
+  lost: Record<string, string[] | undefined>;
 }
 
 const initialState: NewStaysState = { waiting: [], last: { place: '', stays: [] }, lost: {} };
+
+/** The booking at the last place has an answer, or waits for one: then `stays` are those before it. */
+const lostWith = ({ last: { place }, lost }: NewStaysState, stays?: string[]) => ({
+  lost: { ...lost, [place]: stays },
+});
 
 export const newStaysReducer = createReducer(
   initialState,
@@ -31,15 +36,16 @@ export const newStaysReducer = createReducer(
       lost: found.length ? others : lost,
     };
   }),
+  // The app may be closed before the answer comes.
+  on(HotelCheckoutActions.bookHotel, (state) => ({ ...state, ...lostWith(state, state.last.stays) })),
   on(HotelCheckoutActions.bookHotelSuccess, (state, { resp }) => ({
     ...state,
+    ...lostWith(state),
     waiting: [...state.waiting, resp.itinerary_id],
   })),
-  on(HotelCheckoutActions.bookHotelFailure, (state, failed) => {
-    if (isRefusal(failed, ...refusedBy) || wasNotSent(failed)) return state;
-    const { place, stays } = state.last;
-    return { ...state, lost: { ...state.lost, [place]: stays } };
-  }),
+  on(HotelCheckoutActions.bookHotelFailure, (state, failed) =>
+    isRefusal(failed, ...refusedBy) || wasNotSent(failed) ? { ...state, ...lostWith(state) } : state,
+  ),
   on(HotelCheckoutActions.newStayFollowedUp, (state, { itineraryId }) => ({
     ...state,
     waiting: state.waiting.filter((stay) => stay !== itineraryId),

@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideState, Store } from '@ngrx/store';
+import { Action, provideState, Store } from '@ngrx/store';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -15,8 +15,14 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
 import { NewBookingEffects } from './new-booking.effects';
 
-const { bookHotelSuccess, bookHotelFailure, checkDuplicateBooking, checkDuplicateBookingSuccess } =
-  HotelCheckoutActions;
+const {
+  bookHotel,
+  bookHotelSuccess,
+  bookHotelFailure,
+  checkDuplicateBooking,
+  checkDuplicateBookingSuccess,
+  newStayFollowedUp,
+} = HotelCheckoutActions;
 
 const stay = {
   itinerary_id: '011778899',
@@ -136,21 +142,38 @@ describe('the follow-up of a booking', () => {
     expect(logPurchase).toHaveBeenCalledOnce();
   });
 
-  it('begins for a stay whose answer got lost once the next check finds it, and for no older one', async () => {
-    const lost = bookHotelFailure({ status: 0, error: null });
-    const refused = bookHotelFailure({ status: 422, error: { error_code: 'SOLD_OUT' } });
-    check('1', 'EAN:PKG:1');
-    store.dispatch(refused);
-    check('1', 'EAN:PKG:1', 'EAN:PKG:2');
-    store.dispatch(lost);
-    check('2', 'EAN:PKG:3');
-    check('1', 'EAN:PKG:1', 'EAN:PKG:2');
+  it.each([
+    ['gets lost', bookHotelFailure({ status: 0, error: null })],
+    ['does not find the app open any more', undefined],
+  ])(
+    'begins for a stay whose answer %s once the next check finds it, and for no older one',
+    async (_, end) => {
+      const book = (end?: Action) =>
+        [bookHotel({} as Parameters<typeof bookHotel>[0]), end].forEach(
+          (step) => step && store.dispatch(step),
+        );
+      check('1', 'EAN:PKG:1');
+      book(bookHotelFailure({ status: 422, error: { error_code: 'SOLD_OUT' } }));
+      check('1', 'EAN:PKG:1', 'EAN:PKG:2');
+      book(end);
+      check('2', 'EAN:PKG:3');
+      check('1', 'EAN:PKG:1', 'EAN:PKG:2');
+      expect(store.selectSignal(selectNewStays)()).toEqual([]);
+      check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
+      check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
+      expect(store.selectSignal(selectNewStays)()).toEqual(['EAN:PKG:778899']);
+      await load({});
+      expect(logPurchase).toHaveBeenCalledOnce();
+    },
+  );
+
+  it('knows a stay that was booked with an answer', () => {
+    check('1');
+    store.dispatch(bookHotel({} as Parameters<typeof bookHotel>[0]));
+    store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:778899' } }));
+    store.dispatch(newStayFollowedUp({ itineraryId: 'EAN:PKG:778899' }));
+    check('1', 'EAN:PKG:778899');
     expect(store.selectSignal(selectNewStays)()).toEqual([]);
-    check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
-    check('1', 'EAN:PKG:1', 'EAN:PKG:2', 'EAN:PKG:778899');
-    expect(store.selectSignal(selectNewStays)()).toEqual(['EAN:PKG:778899']);
-    await load({});
-    expect(logPurchase).toHaveBeenCalledOnce();
   });
 
   it.each([
