@@ -128,7 +128,7 @@ test('each of two pages gives back its own flights, and changes its own ticket',
   page,
   sandbox,
 }) => {
-  const shown = page.locator('orvo-flight-itinerary:not(.ion-page-hidden)');
+  const shown = page.locator('orvo-flight-itinerary').last();
   const codesSent = () => {
     const { body } = sandbox.requests.findLast(({ method }) => method === 'DELETE')!;
     return (body as { cancelations: { PNR: string }[] }).cancelations.map(({ PNR }) => PNR);
