@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { Route, RouterModule, Routes } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
@@ -9,6 +10,7 @@ import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
+import { MemberInterestsEffects } from './notifications/member-interests.effects';
 
 const buyer = [
   FraudUserGuard,
@@ -79,5 +81,8 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels()] })
+@NgModule({
+  imports: [RouterModule.forChild(routes)],
+  providers: [provideEffects(MemberInterestsEffects), provideHotels()],
+})
 export class ProfilePageModule {}

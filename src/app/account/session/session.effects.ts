@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, filter, fromEvent, map, merge, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AllInterestsActions } from '@app/account/member/store/profile.actions';
 import { fetchedAhead } from '@app/core/background/fetched-ahead';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -168,7 +167,6 @@ function firstLoads({ user, thirdPartyParams }: Login): Action[] {
     AppConfigActions.getAppConfig(),
     FeatureFlagsActions.loadFeatureFlags(),
     AuthApiActions.loadUserPreferenceLanguage(),
-    AllInterestsActions.loadAllInterests(),
     ForgotPasswordActions.resetAttempts(),
     GamificationActions.loadActiveCampaigns(),
     GamificationActions.getStatistics(),

@@ -166,7 +166,6 @@ describe('a login', () => {
       '[App Config] Get App Config',
       '[Feature Flags] Load Feature Flags',
       '[Auth/API] load User Preference Language',
-      '[Profile] Load All Interests',
       '[Forgot Password] Reset Attempts',
       '[Gamification] Load Active Campaigns',
       '[Gamification] Get Statistics',

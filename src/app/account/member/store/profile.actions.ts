@@ -1,4 +1,3 @@
-export * as AllInterestsActions from './all-interests.actions';
 export * as ChangePasswordActions from './change-password.actions';
 export * as EligibleTravelerActions from './eligible-traveler.actions';
 export * as LoyaltyActions from './loyalty.actions';

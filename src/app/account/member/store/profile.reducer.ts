@@ -5,7 +5,6 @@ import { MemberLoyaltySummary } from '@app/core/services/member.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import {
-  AllInterestsActions,
   ChangePasswordActions,
   LoyaltyActions,
   MemberInterestsActions,
@@ -22,7 +21,6 @@ export interface ProfileState {
   changePassword: RequestState<string> & { successMessage: string | null };
   profileConfig: AnswerState<ProfileFieldConfig>;
   memberLoyalty: RequestState & { summary: MemberLoyaltySummary | null };
-  allInterests: AnswerState<unknown>;
   memberInterests: MemberInterestsState;
   unlinkEmail: AnswerState<UnlinkEmailAnswer, FailedResponse>;
   /** Addresses that the member wants and another account holds, in lower case. */
@@ -89,13 +87,6 @@ const memberLoyalty = requestReducer(
   on(AuthApiActions.updateCurrencySuccess, (state) => ({ ...state, summary: null })),
 );
 
-const allInterests = requestReducer(unanswered as ProfileState['allInterests'], {
-  request: AllInterestsActions.loadAllInterests,
-  success: AllInterestsActions.loadAllInterestsSuccess,
-  failure: AllInterestsActions.loadAllInterestsFailure,
-  answer: ({ response }) => ({ response }),
-});
-
 const memberInterests = requestReducer(
   { ...idle, interests: [], addPending: false, addError: null, addSuccess: false } as MemberInterestsState,
   {
@@ -154,7 +145,6 @@ export const profileReducers: ActionReducerMap<ProfileState> = {
   changePassword,
   profileConfig,
   memberLoyalty,
-  allInterests,
   memberInterests,
   unlinkEmail,
   wantedEmails,
