@@ -1,11 +1,15 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { Actions } from '@ngrx/effects';
 import { provideState, Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { User } from '@app/core/store/auth/session.model';
 import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
+import { getCreditHistory, getCredits } from '@app/hotels/credits/credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { getHotelItinerary } from './hotel-itinerary.actions';
@@ -33,7 +37,8 @@ describe('HotelItineraryPageComponent', () => {
       TestBed.inject(HttpTestingController).expectOne(({ url }) =>
         url.endsWith(`/itineraries/${short}.json`),
       );
-    return { element, request, text: () => element.querySelector('ion-content')!.textContent };
+    const leave = () => fixture.destroy();
+    return { element, request, leave, text: () => element.querySelector('ion-content')!.textContent };
   }
 
   it.each([
@@ -91,6 +96,20 @@ describe('HotelItineraryPageComponent', () => {
     request('0111').flush({ hotel_name: 'Doca Azul' });
     request('011778899').flush(stay);
     await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
+  });
+
+  it.each([
+    [true, [getCreditHistory.type, getCredits.type]],
+    [false, []],
+  ])('has the credits loaded again once it is left by a member (%s)', async (isMember, asked) => {
+    const { leave } = await open('011778899');
+    const store = TestBed.inject(Store);
+    const user = { member: {}, account: {} } as User;
+    if (isMember) store.dispatch(AuthApiActions.loginSuccess({ user }));
+    const actions: string[] = [];
+    TestBed.inject(Actions).subscribe(({ type }) => actions.push(type));
+    leave();
+    expect(actions).toEqual(asked);
   });
 
   it('shows no stay that the API takes back', async () => {
