@@ -8,6 +8,7 @@ import { homeGuard } from '@app/account/guards/home.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
+import { ProfileConfigEffects } from '@app/account/member/store/profile-config.effects';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 import { MemberInterestsEffects } from './notifications/member-interests.effects';
@@ -83,6 +84,6 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [provideEffects(MemberInterestsEffects), provideHotels()],
+  providers: [provideEffects(MemberInterestsEffects, ProfileConfigEffects), provideHotels()],
 })
 export class ProfilePageModule {}

@@ -1,14 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { refusalOf } from './email-taken';
 
 /** Asks a member without a personal address for one, before the home tab opens. */
 @Component({
@@ -22,6 +24,8 @@ export class RegisterEmailComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly rootPage = inject(RootPageService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
   protected readonly registerEmailForm = inject(NonNullableFormBuilder).group({
@@ -36,6 +40,7 @@ export class RegisterEmailComponent {
       this.registerEmailForm,
     );
     if (end?.type === updateUserSucess.type) this.rootPage.open('/tabs');
+    else if (end) await this.alertHelper.tellFailure(refusalOf(this.translate, end.error));
   }
 
   protected close(): void {

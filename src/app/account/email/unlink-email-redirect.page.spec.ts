@@ -25,9 +25,11 @@ describe('the link that sets an address free', () => {
         { provide: ProfileService, useValue: { unlinkEmailVerify, unlinkEmailRequest: accepted } },
       ],
     });
-    TestBed.inject(Store).dispatch(
-      UnlinkEmailActions.unlinkEmailRequest({ memberEmail: wanted, redirectTo: redirect }),
-    );
+    const store = TestBed.inject(Store);
+    store.dispatch(UnlinkEmailActions.emailTaken({ memberEmail: wanted }));
+    // By a link that names any address, a mail can be sent to anyone.
+    const memberEmail = params.unlink_email;
+    store.dispatch(UnlinkEmailActions.unlinkEmailRequest({ memberEmail, redirectTo: redirect }));
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     await TestBed.createComponent(UnlinkEmailRedirectComponent).componentInstance.ionViewWillEnter();
     return { page: String(navigate.mock.calls[0][0]), verified: TestBed.inject(VerifiedEmail) };

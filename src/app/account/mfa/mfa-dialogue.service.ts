@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import { selectFeatureFlags, selectRequestMfa } from '@app/core/store/shared/shared.selectors';
+import { MfaHelper } from './mfa.helper';
 
 interface Verification {
   action: MfaAction;
@@ -17,15 +21,35 @@ interface Verification {
 @Injectable({ providedIn: 'root' })
 export class MfaDialogue {
   private readonly dialogues = inject(DialogueService);
+  private readonly mfaHelper = inject(MfaHelper);
+  private readonly user = inject(Store).selectSignal(selectCurrentSession);
+  private readonly features = inject(Store).selectSignal(selectFeatureFlags);
+  private readonly mfaRequest = inject(Store).selectSignal(selectRequestMfa);
+
+  /**
+   * Before a change of protected data: asks for a code, if the member has to give one now. Tells whether the change may
+   * go on; the member has read why not.
+   */
+  async allowsChange(): Promise<boolean> {
+    const user = this.user() ?? undefined;
+    if (!this.mfaHelper.requestMFA(user, this.features(), this.mfaRequest())) return true;
+    if (await this.open({ user, action: MfaAction.MFA_PROFILE_UPDATE })) return true;
+    // Too many wrong codes end the session, and that has been said by then.
+    if (this.user()) await this.mfaHelper.showMfaRequiredError();
+    return false;
+  }
 
   /** Resolves once it has closed: with true when the member got through. */
-  async open(verification: Verification): Promise<boolean> {
+  async open(
+    verification: Verification,
+    // On a new device a tap beside it would be a logout.
+    backdropDismiss = !(verification.fromLogin && verification.user?.is_new_device),
+  ): Promise<boolean> {
     const form = import('./mfa-modal.component').then((m) => m.MfaModalComponent);
     const end = await this.dialogues.open(form, {
       heading: _('mfa.2_step_security'),
       inputs: verification,
-      // On a new device a tap beside it would be a logout.
-      backdropDismiss: !(verification.fromLogin && verification.user?.is_new_device),
+      backdropDismiss,
     });
     return !!end?.success;
   }

@@ -108,13 +108,14 @@ export class MfaHelper {
     );
   }
 
-  /** After a protected change that was not verified. */
+  /** After a protected change that was not verified. Resolves once the member has read it. */
   async showMfaRequiredError(): Promise<void> {
-    await this.alertHelper.present({
+    const alert = await this.alertHelper.present({
       header: this.translate.instant('error'),
       message: this.translate.instant('mfa.mfa_required'),
       buttons: [this.translate.instant('okay')],
     });
+    await alert.onDidDismiss();
   }
 
   private requestCode(request: Action): Promise<CodeRequestEnd | undefined> {

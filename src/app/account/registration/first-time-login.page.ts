@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isEmailTaken } from '@app/account/email/email-taken';
+import { TakenEmail } from '@app/account/email/taken-email.service';
 import { VerifiedEmail } from '@app/account/email/verified-email';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
@@ -40,8 +40,8 @@ const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 export class FirstTimeLoginComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
-  private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
+  private readonly takenEmail = inject(TakenEmail);
   private readonly verifiedEmail = inject(VerifiedEmail);
   private readonly splashScreen = inject(SplashScreenService);
   private readonly mfaHelper = inject(MfaHelper);
@@ -118,10 +118,7 @@ export class FirstTimeLoginComponent {
     new_password.markAsUntouched();
     confirm_new_password.markAsUntouched();
     if (isEmailTaken(body)) {
-      await this.router.navigate([
-        '/duplicate-email',
-        { newMemberEmail: email.value, redirectTo: '/first-time-login' },
-      ]);
+      await this.takenEmail.offer(email.value, '/first-time-login');
     } else {
       await this.showError(body);
     }

@@ -4,12 +4,12 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
-import { isEmailTaken } from '@app/account/email/email-taken';
+import { refusalOf } from '@app/account/email/email-taken';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { withoutMarkup } from '@app/core/i18n/escape-html';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
@@ -96,7 +96,6 @@ export class MissingInfoModalComponent {
   }
 
   private reasonOf({ error }: FailedResponse): string {
-    if (isEmailTaken(error)) return this.translate.instant('duplicate_email.paragraph_1');
-    return withoutMarkup(error?.error || reasonOf(error) || this.translate.instant('generic_error'));
+    return withoutMarkup(refusalOf(this.translate, error) ?? this.translate.instant('generic_error'));
   }
 }

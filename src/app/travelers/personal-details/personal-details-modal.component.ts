@@ -35,19 +35,23 @@ export class PersonalDetailsModalComponent {
   /** Who is restricted for fraud can look, and change nothing. */
   readonly isFraudUser = input(false);
 
+  /** The dialogue stays until this gives true. By then the member has read why not. */
+  readonly save = input<(details: PersonalDetailsValue[]) => Promise<boolean>>(async () => true);
+
   readonly dismiss = dismissal<PersonalDetailsValue[]>();
 
   private readonly forms = viewChildren(PersonalDetailsFormComponent);
   private readonly employment = viewChild(EmploymentInformationComponent);
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     if (this.isFraudUser()) return;
     const wrong = this.forms().filter((form) => !form.isValid());
     if (wrong.length) {
       // Each brings its first mistake into view: the first form has the last word.
       for (const form of wrong.reverse()) form.onPersonalDetailsSubmitted();
     } else {
-      void this.dismiss(this.details());
+      const details = this.details();
+      if (await this.save()(details)) await this.dismiss(details);
     }
   }
 

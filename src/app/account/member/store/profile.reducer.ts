@@ -134,10 +134,7 @@ const unlinkEmail = createReducer(
 
 const wantedEmails = createReducer(
   [] as string[],
-  on(UnlinkEmailActions.unlinkEmailRequest, (emails, { memberEmail }) => [
-    ...emails,
-    memberEmail.toLowerCase(),
-  ]),
+  on(UnlinkEmailActions.emailTaken, (emails, { memberEmail }) => [...emails, memberEmail.toLowerCase()]),
 );
 
 export const profileReducers: ActionReducerMap<ProfileState> = {

@@ -2,6 +2,9 @@ import { createAction, props } from '@ngrx/store';
 import { UnlinkEmailAnswer } from '@app/account/member/profile.model';
 import { FailedResponse } from '@app/core/http/failed-response';
 
+/** The API has refused to save this address, since another account holds it. */
+export const emailTaken = createAction('[Unlink Email] Email Taken', props<{ memberEmail: string }>());
+
 /** Mails the address a link that frees it from the account that holds it. */
 export const unlinkEmailRequest = createAction(
   '[Unlink Email] Unlink Email Request',
