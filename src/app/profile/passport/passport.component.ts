@@ -1,0 +1,48 @@
+import { Component, inject, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PassportDetails } from '@app/account/member/eligible-traveler.model';
+import { ProfileFieldConfig } from '@app/account/member/profile.model';
+import { dismissal } from '@app/core/dialogues/dialogue';
+import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { AnalyticsService } from '@app/core/services/analytics.service';
+import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { Country } from '@app/core/store/shared/countries/country.model';
+import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PassportFormComponent } from './passport-form.component';
+
+/** The API takes a date that was taken away as null. */
+export type PassportValues = { [Field in keyof PassportDetails]: string | null };
+
+/** The member's own passport. It closes once `save` says that the API has what it holds. */
+@Component({
+  selector: 'orvo-passport',
+  imports: [DialogueHeaderComponent, PAGE_PARTS, PassportFormComponent, TranslatePipe],
+  templateUrl: './passport.component.html',
+})
+export class PassportComponent {
+  readonly passportValues = input.required<PassportDetails>();
+  readonly configs = input.required<ProfileFieldConfig>();
+  readonly countries = input.required<Country[]>();
+  /** Otherwise the member has read why not. */
+  readonly save = input.required<(passport: PassportValues) => Promise<boolean>>();
+  readonly dismiss = dismissal();
+
+  private readonly form = viewChild.required(PassportFormComponent);
+
+  constructor() {
+    void inject(AnalyticsService).logPageView({ title: 'Profile Passport' });
+    void inject(FacebookAnalyticsService).logScreenViewedEvent('Passport');
+  }
+
+  protected async update(): Promise<void> {
+    const form = this.form();
+    if (!form.isValid()) return form.touchForms();
+    const { passportIssuanceDate, passportExpirationDate, ...others } = form.value();
+    const passport = {
+      ...others,
+      passportIssuanceDate: passportIssuanceDate?.slice(0, 10) || null,
+      passportExpirationDate: passportExpirationDate?.slice(0, 10) || null,
+    };
+    if (await this.save()(passport)) await this.dismiss();
+  }
+}
