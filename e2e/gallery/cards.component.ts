@@ -1,8 +1,6 @@
 import { Component, effect, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
-import { MfaHelper } from '@app/account/mfa/mfa.helper';
-import { selectUser } from '@app/core/store/auth/auth.selectors';
 import {
   loadPaymentMethods,
   resetPaymentMethodState,
@@ -12,7 +10,6 @@ import {
   selectFeatureFlags,
   selectPaymentMethods,
   selectPaymentMethodsDirty,
-  selectRequestMfa,
 } from '@app/core/store/shared/shared.selectors';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -20,6 +17,8 @@ import { PaymentDialogue } from '@app/payments/form/payment-dialogue.service';
 import { OpenersComponent } from './openers.component';
 
 type Inputs = Parameters<PaymentDialogue['open']>[0];
+
+const profile: Inputs = { autoSave: true, requestMFA: true };
 
 /**
  * The card form as each page opens it. A page keeps its payment as long as it lives; it shows beside what came back.
@@ -31,12 +30,9 @@ type Inputs = Parameters<PaymentDialogue['open']>[0];
 })
 export class CardsGalleryComponent {
   private readonly store = inject(Store);
-  private readonly mfaHelper = inject(MfaHelper);
   private readonly dialogue = inject(PaymentDialogue);
 
-  private readonly user = this.store.selectSignal(selectUser);
   private readonly features = this.store.selectSignal(selectFeatureFlags);
-  private readonly requestMfa = this.store.selectSignal(selectRequestMfa);
 
   private readonly hotel = new PaymentInformation();
   private readonly flight = new PaymentInformation();
@@ -46,11 +42,11 @@ export class CardsGalleryComponent {
     'Profile: add a card': () =>
       this.open(new PaymentInformation(), {
         showBusinessToggle: !!this.features()?.includes('travel_manager'),
-        ...this.profile(),
+        ...profile,
       }),
     'Profile: edit a card': async () => {
       const [selectedCard] = await this.cards;
-      return this.open(new PaymentInformation(), { selectedCard, ...this.profile() });
+      return this.open(new PaymentInformation(), { selectedCard, ...profile });
     },
     'Hotel without stored cards': () =>
       this.open(new PaymentInformation(), {
@@ -87,15 +83,6 @@ export class CardsGalleryComponent {
   /** Their rows open the form, once there are any. */
   private get cards(): Promise<StoredCard[]> {
     return firstValueFrom(this.store.select(selectPaymentMethods).pipe(filter(({ length }) => length > 0)));
-  }
-
-  private profile(): Inputs {
-    const user = this.user() ?? undefined;
-    return {
-      autoSave: true,
-      requestMFA: this.mfaHelper.requestMFA(user, this.features(), this.requestMfa()),
-      user,
-    };
   }
 
   private async open(payment: PaymentInformation, inputs: Inputs) {

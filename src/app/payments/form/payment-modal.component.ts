@@ -5,14 +5,11 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
-import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { ApiError, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -39,7 +36,6 @@ export class PaymentModalComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
-  private readonly mfaHelper = inject(MfaHelper);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
@@ -58,8 +54,8 @@ export class PaymentModalComponent {
   readonly currency = input<string>();
   readonly isInsuranceSelected = input(false);
   readonly extraValidators = input<ValidatorFn[]>([]);
+  /** The card goes out only after a two-step code, if the member has to give one. */
   readonly requestMFA = input(false);
-  readonly user = input<User>();
   readonly cityMaxLength = input(100);
   readonly addressMaxLength = input(100);
 
@@ -92,7 +88,7 @@ export class PaymentModalComponent {
     if (this.isBusy()) return;
     this.isBusy.set(true);
     try {
-      if (!(await this.isVerified())) return;
+      if (this.requestMFA() && !(await this.mfaDialogue.allowsChange())) return;
       const isStored = value.saveCard && !this.isPaylater() && (this.autoSave() || !!this.selectedCard());
       if (isStored && !(await this.save(value))) return;
       // Whoever has left meanwhile has chosen no card.
@@ -102,14 +98,6 @@ export class PaymentModalComponent {
     } finally {
       this.isBusy.set(false);
     }
-  }
-
-  private async isVerified(): Promise<boolean> {
-    if (!this.requestMFA()) return true;
-    const verification = { action: MfaAction.MFA_PROFILE_UPDATE, user: this.user() };
-    if (await this.mfaDialogue.open(verification)) return true;
-    if (!this.isLeft) await this.mfaHelper.showMfaRequiredError();
-    return false;
   }
 
   /** Tells whether the API has taken the card. */
