@@ -36,21 +36,12 @@ class Purchase {
   }
 }
 
-/** Picking a card as each page that sells something does it, and stored cards as each page shows them. */
+/** Picking a card as each page that sells something does it. */
 @Component({
   selector: 'orvo-gallery-stored-cards',
   imports: [OpenersComponent, PaymentTypeCardComponent],
   templateUrl: './stored-cards.component.html',
-  styles: `
-    h3 {
-      margin: 24px 0 12px;
-    }
-
-    .cards {
-      display: grid;
-      gap: 12px;
-    }
-  `,
+  styles: 'h3 { margin: 24px 0 12px; }',
 })
 export class StoredCardsGalleryComponent {
   private readonly store = inject(Store);

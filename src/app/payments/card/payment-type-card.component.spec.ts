@@ -68,7 +68,7 @@ describe('PaymentTypeCardComponent', () => {
     showUseAnotherCard: true,
   };
   it.each([
-    ['a good card', card, ['payment.set_default', 'edit', 'remove']],
+    ['a good card', card, ['edit', 'payment.set_default', 'remove']],
     ['an expired card', expired, ['payment.select_another_card', 'edit', 'remove']],
   ])('offers what can be done with %s', async (_case, selectedCard, actions) => {
     expect((await show({ ...allActions, selectedCard })).actions()).toEqual(actions);

@@ -30,9 +30,6 @@ export interface PaymentMethodOption {
 export class PaymentTypeCardComponent {
   private readonly translate = inject(TranslateService);
 
-  readonly showTitle = input(true);
-  /** A translation key. */
-  readonly titleText = input('');
   readonly selectedCard = input<StoredCard>();
   readonly isPending = input(true);
   /** Otherwise a prompt takes the place of the card. */

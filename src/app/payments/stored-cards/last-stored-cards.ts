@@ -1,4 +1,4 @@
-import { inject, linkedSignal, WritableSignal } from '@angular/core';
+import { inject, linkedSignal, Signal, WritableSignal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
 import {
@@ -8,16 +8,18 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 
 /**
- * The member's cards, or nothing until they have come. While the store loads them again, and after that has failed, it
- * has none: then the last ones stand.
+ * The member's cards, or nothing until they have come, unless some are `known` already. While the store loads them
+ * again, and after that has failed, it has none: then the last ones stand.
  */
-export function lastStoredCards(): WritableSignal<StoredCard[] | undefined> {
+export function lastStoredCards(
+  known?: Signal<StoredCard[] | undefined>,
+): WritableSignal<StoredCard[] | undefined> {
   const store = inject(Store);
   const stored = store.selectSignal(selectPaymentMethods);
   const isLoaded = store.selectSignal(selectPaymentMethodsLoaded);
   const isPending = store.selectSignal(selectPaymentMethodsPending);
   return linkedSignal<StoredCard[] | undefined, StoredCard[] | undefined>({
     source: () => (isLoaded() && !isPending() ? stored() : undefined),
-    computation: (cards, before) => cards ?? before?.value,
+    computation: (cards, before) => cards ?? before?.value ?? known?.(),
   });
 }

@@ -44,15 +44,14 @@ export const paymentMethodsReducer = requestReducer(
   on(
     PaymentMethodsActions.addPaymentMethodFailure,
     PaymentMethodsActions.updatePaymentMethodFailure,
-    PaymentMethodsActions.setDefaultPaymentMethodFailure,
     (state, { error }) => ({ ...state, dirty: false, error: error ?? null, pending: false }),
   ),
-  // The card may be gone all the same: by this request, or before, elsewhere.
-  on(PaymentMethodsActions.removePaymentMethodFailure, (state, { error }) => ({
-    ...state,
-    dirty: true,
-    error: error ?? null,
-  })),
+  // It may be done all the same: by this request, or before, elsewhere.
+  on(
+    PaymentMethodsActions.removePaymentMethodFailure,
+    PaymentMethodsActions.setDefaultPaymentMethodFailure,
+    (state, { error }) => ({ ...state, dirty: true, error: error ?? null }),
+  ),
   on(PaymentMethodsActions.resetPaymentMethodState, () => initialState),
   on(PaymentMethodsActions.resetPaymentMethodsError, (state) => ({ ...state, error: null })),
 );

@@ -166,6 +166,7 @@ describe('payment methods', () => {
       request: PaymentMethodsActions.setDefaultPaymentMethod({ params: { token: 'a' } }),
       success: PaymentMethodsActions.setDefaultPaymentMethodSuccess({}),
       failure: PaymentMethodsActions.setDefaultPaymentMethodFailure(refused),
+      afterFailure: { pending: true, dirty: true },
       flags: {},
     },
   ])(
