@@ -1,8 +1,8 @@
 import { day } from '../../sandbox/core/days.ts';
 import { hotelCheckout, insure, slideToBook } from '../hotels/steps.ts';
-import { button, textbox } from '../steps.ts';
+import { button } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { hearPurchases } from './steps.ts';
+import { addCoTraveler, hearPurchases } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -15,10 +15,7 @@ test('a stay with all that can be booked stands among the trips, and is told onc
   await page.goto(hotelCheckout('The Nine Larches', stay));
   await insure(page, 'Inês');
   await page.getByRole('button', { name: "Who's traveling?" }).click();
-  await button(page, 'Add New Co-Traveler').click();
-  await textbox(page, 'Full Name').fill('Clara Moreau');
-  await textbox(page, 'Email').fill('clara@post.example');
-  await button(page, 'Add Traveler').click();
+  await addCoTraveler(page, 'Clara');
   await expect(button(page, 'Remove Clara Moreau')).toBeVisible();
   await page.keyboard.press('Escape');
   await slideToBook(page);

@@ -2,6 +2,7 @@ import { hotelCheckout, slideToBook } from '../hotels/steps.ts';
 import { answerAlert, button, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { skipTours } from '../tours.ts';
+import { addCoTraveler } from './steps.ts';
 
 const stay = '/trips/hotels/itinerary;itineraryId=EAN:PKG:778900';
 
@@ -56,10 +57,7 @@ test.describe('the owner of a stay', () => {
   test('takes others along while there are places', async ({ page, sandbox }) => {
     await page.goto(stay);
     await page.getByRole('button', { name: "Who's traveling?" }).click();
-    await button(page, 'Add New Co-Traveler').click();
-    await textbox(page, 'Full Name').fill('Clara Moreau');
-    await textbox(page, 'Email').fill('clara@post.example');
-    await button(page, 'Add Traveler').click();
+    await addCoTraveler(page, 'Clara');
     const dialogue = page.locator('stay-co-travelers');
     await expect(dialogue).toContainText('Room occupancy limit has been reached');
     expect(sandbox.outbox.filter(({ to }) => to === 'clara@post.example')).toHaveLength(1);
@@ -70,13 +68,13 @@ test.describe('the owner of a stay', () => {
     await expect(details.getByRole('textbox')).toHaveCount(0);
   });
 
-  test('invites those again whose invitation from the checkout has failed', async ({ page, sandbox }) => {
+  test('invites those again whose invitation from the checkout has failed, and others while there are places', async ({
+    page,
+    sandbox,
+  }) => {
     await page.goto(hotelCheckout('Hotel Ribeira Nova', { 'guests[]': '3' }));
     await page.getByRole('button', { name: "Who's traveling?" }).click();
-    await button(page, 'Add New Co-Traveler').click();
-    await textbox(page, 'Full Name').fill('Clara Moreau');
-    await textbox(page, 'Email').fill('clara@post.example');
-    await button(page, 'Add Traveler').click();
+    await addCoTraveler(page, 'Clara');
     await expect(button(page, 'Remove Clara Moreau')).toBeVisible();
     await page.keyboard.press('Escape');
     sandbox.nextAnswer('POST */rms_itineraries', { status: 500 });
@@ -86,7 +84,11 @@ test.describe('the owner of a stay', () => {
     await expect(notice).toContainText('Could not be invited: Clara Moreau');
     await button(page, 'Invite Again').click();
     await expect(notice).toHaveCount(0);
-    await expect(page.getByRole('button', { name: "Who's traveling?" })).toContainText('Clara Moreau');
-    expect(sandbox.outbox.filter(({ to }) => to === 'clara@post.example')).toHaveLength(1);
+    await page.getByRole('button', { name: "Who's traveling?" }).click();
+    await expect(button(page, 'Remove Clara Moreau')).toBeVisible();
+    await addCoTraveler(page, 'Rui');
+    await expect(page.locator('stay-co-travelers')).toContainText('Room occupancy limit has been reached');
+    const invited = sandbox.outbox.filter(({ to }) => /^(clara|rui)@post/.test(to)).map(({ to }) => to);
+    expect(invited).toEqual(['clara@post.example', 'rui@post.example']);
   });
 });

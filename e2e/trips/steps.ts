@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button, textbox } from '../steps.ts';
 
 /** The purchases that the social network hears of. */
 export async function hearPurchases(page: Page): Promise<object[]> {
@@ -10,4 +11,12 @@ export async function hearPurchases(page: Page): Promise<object[]> {
     Object.assign(window, { FB: { AppEvents: { logEvent: () => undefined, logPurchase } } });
   });
   return purchases;
+}
+
+/** From the list of those who travel along. Clara gets her invitation at "clara@post.example". */
+export async function addCoTraveler(page: Page, firstName: string): Promise<void> {
+  await button(page, 'Add New Co-Traveler').click();
+  await textbox(page, 'Full Name').fill(`${firstName} Moreau`);
+  await textbox(page, 'Email').fill(`${firstName.toLowerCase()}@post.example`);
+  await button(page, 'Add Traveler').click();
 }
