@@ -9,7 +9,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { AuthGuard } from './auth.guard';
 
 describe('AuthGuard', () => {
-  async function open(url: string, member?: User['member']) {
+  async function open(url: string, member?: User['member'], firstPage = '/login') {
     const ask = vi.fn();
     TestBed.configureTestingModule({
       providers: [
@@ -26,10 +26,14 @@ describe('AuthGuard', () => {
     if (member) {
       TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user: { member, account: {} } }));
     }
-    const harness = await RouterTestingHarness.create('/login');
+    const harness = await RouterTestingHarness.create(firstPage);
     await harness.navigateByUrl(url);
     return { url: TestBed.inject(Router).url, asked: ask.mock.calls.length };
   }
+
+  it('leaves nobody without a page', async () => {
+    expect(await open('/hotels?jwt=abc', undefined, '/hotels?jwt=abc')).toEqual({ url: '/', asked: 1 });
+  });
 
   it.each([
     ['a member', '/hotels', { member_id: 7 }, { url: '/hotels', asked: 0 }],

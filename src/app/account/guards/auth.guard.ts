@@ -19,8 +19,10 @@ export class AuthGuard implements CanActivate {
       take(1),
       map(({ loggedIn, user }) => {
         const isMember = loggedIn && !!user?.member?.member_id;
-        // An address with a token is a login on its way: whoever reads the token decides where it leads.
-        if (!isMember && !route.queryParamMap.get('jwt')) {
+        // An address with a token is a login on its way: whoever reads the token decides where it leads. Until then the
+        // visitor stays on their page, if there is one.
+        const isLogin = !!route.queryParamMap.get('jwt') && !!this.router.lastSuccessfulNavigation();
+        if (!isMember && !isLogin) {
           if (!loggedIn) keepOpenedPage(this.router);
           this.askToLogIn();
         }
