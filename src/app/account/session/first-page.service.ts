@@ -7,7 +7,7 @@ import { ReopenService } from '@app/core/services/reopen.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
 
-const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|watchlist|share-itinerary)/;
+const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|profile|watchlist|share-itinerary)/;
 
 /**
  * Decides which page opens first. The two orders are meant: a start puts the operator's own first login before the
