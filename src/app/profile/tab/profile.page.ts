@@ -20,7 +20,6 @@ import {
   locationOutline,
   mailOutline,
   settingsOutline,
-  ticketOutline,
 } from 'ionicons/icons';
 import { catchError, of } from 'rxjs';
 import { PromotionService } from '@app/account/member/promotion.service';
@@ -49,10 +48,11 @@ import {
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
 import { GamificationService } from '@app/home/gamification/gamification.service';
 import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { selectHotelCredits } from '@app/hotels/store/hotel.selectors';
+import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
 import { SupportChatService } from '../support/support-chat.service';
 import { lifetimeSavings } from './lifetime-savings';
 import { MemberPictureService } from './member-picture.service';
@@ -68,6 +68,7 @@ import { MemberPictureService } from './member-picture.service';
     IonList,
     MemberRewardsProgressComponent,
     PAGE_PARTS,
+    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './profile.page.html',
@@ -100,8 +101,13 @@ export class ProfilePageComponent {
 
   private readonly isFraudRestricted = this.store.selectSignal(selectIsFraudRestricted);
   protected readonly memberLoyalty = this.store.selectSignal(selectMemberLoyaltySummary);
-  protected readonly isLoyaltyPending = this.store.selectSignal(selectMemberLoyaltyPending);
+  private readonly isLoyaltyPending = this.store.selectSignal(selectMemberLoyaltyPending);
   protected readonly credits = this.store.selectSignal(selectHotelCredits);
+  private readonly areCreditsPending = this.store.selectSignal(selectHotelCreditsPending);
+  /** Only the first answers are waited for. */
+  protected readonly areRewardsPending = computed(
+    () => (!this.credits() && this.areCreditsPending()) || (!this.memberLoyalty() && this.isLoyaltyPending()),
+  );
   protected readonly currency = computed(() => this.user()?.member.currency || 'USD');
   protected readonly savings = signal<number | undefined>(undefined);
   /** What an invitation earns: without it there are no rewards to show. */
@@ -150,7 +156,7 @@ export class ProfilePageComponent {
       },
       {
         text: _('profile.flex_transactions'),
-        icon: 'ticket-outline',
+        symbol: 'token-icon',
         isShown: this.hasTokenHistory(),
         open: this.page('/profile/flex_transactions'),
       },
@@ -185,7 +191,6 @@ export class ProfilePageComponent {
       locationOutline,
       mailOutline,
       settingsOutline,
-      ticketOutline,
     });
     inject(BackgroundService).fetchAhead(() => import('../settings/profile-settings.page'));
 
