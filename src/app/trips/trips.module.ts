@@ -3,6 +3,7 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
+import { provideEligibleTravelers } from '@app/account/member/store/provide-eligible-travelers';
 import { provideFlights } from '@app/flights/store/provide-flights';
 import { provideHotelSearch } from '@app/hotels/results/provide-hotel-search';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
@@ -94,6 +95,12 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [provideFlights(), provideHotelSearch(), provideHotels(), provideTrips()],
+  providers: [
+    provideEligibleTravelers(),
+    provideFlights(),
+    provideHotelSearch(),
+    provideHotels(),
+    provideTrips(),
+  ],
 })
 export class TripsModule {}

@@ -3,6 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
+import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
 import { CobusAdminEffects } from '@app/flights/business/admin/cobus-admin.effects';
 import { FlightPendingCobusAuthorizationEffects } from '@app/flights/business/authorizations/pending-authorizations.effects';
 import { CheckLoadsEffects } from '@app/flights/check-loads/check-loads.effects';
@@ -19,6 +20,7 @@ import { flightFeatureKey, flightReducers } from './flight.reducer';
 export function provideFlights(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(flightFeatureKey, flightReducers),
+    provideState(newFlightsKey, newFlightsReducer),
     provideEffects(
       AllotmentEffects,
       CheckLoadsEffects,

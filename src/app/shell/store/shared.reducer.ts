@@ -32,7 +32,6 @@ import { tutorialActionsReducer } from '@app/core/store/shared/tutorial-actions/
 import { userPreferencesReducer } from '@app/core/store/shared/user-preferences/user-preferences.reducer';
 import { utmParamsReducer } from '@app/core/store/shared/utm-params/utm-params.reducer';
 import { walkthroughsReducer } from '@app/core/store/shared/walkthroughs/walkthroughs.reducer';
-import { newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
 import { appReviewReducer } from '@app/home/app-review/app-review.reducer';
 import { gamificationReducer } from '@app/home/gamification/gamification.reducer';
 import { paymentMethodsReducer } from '@app/payments/stored-cards/payment-methods.reducer';
@@ -59,7 +58,6 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   hotelRecentSearches: hotelRecentSearchesReducer,
   hotelRecentViews: hotelRecentViewsReducer,
   needARoomCard: needARoomCardReducer,
-  newFlights: newFlightsReducer,
   paymentMethods: paymentMethodsReducer,
   rci: rciReducer,
   trendingDestinations: trendingDestinationsReducer,

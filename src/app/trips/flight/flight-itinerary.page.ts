@@ -18,11 +18,14 @@ import * as FlightSearchFormActions from '@app/flights/search/flight-search-form
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { FlightTrip } from '@app/trips/list/trip.model';
+import { ExtendYourBenefitsComponent } from './benefits/extend-your-benefits.component';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
 import { RefundSelection } from './changes/refund-selection';
 import { ShownReservation } from './changes/shown-reservation';
 import { TicketChangesComponent } from './changes/ticket-changes.component';
 import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
+import { FlightFollowUpService } from './follow-up/flight-follow-up.service';
+import { NeedARoomSlidesComponent } from './hotels/need-a-room-slides.component';
 import { ListingInstructionsComponent } from './listing-instructions.component';
 import { FlightItinerarySegmentComponent } from './segment/flight-itinerary-segment.component';
 import { FlightItinerarySkeletonComponent } from './segment/flight-itinerary-skeleton.component';
@@ -34,10 +37,12 @@ const loadStandByList = () =>
 @Component({
   selector: 'orvo-flight-itinerary',
   imports: [
+    ExtendYourBenefitsComponent,
     FlightItinerarySegmentComponent,
     FlightItinerarySkeletonComponent,
     ListingInstructionsComponent,
     ListingModifyCancelComponent,
+    NeedARoomSlidesComponent,
     PAGE_PARTS,
     TicketChangesComponent,
     TranslatePipe,
@@ -107,9 +112,13 @@ export class FlightItineraryPageComponent {
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadStandByList);
+    const followUps = inject(FlightFollowUpService);
     toObservable(this.reservation.itinerary)
       .pipe(filter(Boolean))
-      .subscribe((itinerary) => this.loadSearchForm(itinerary));
+      .subscribe((itinerary) => {
+        this.loadSearchForm(itinerary);
+        void followUps.askForRating(this.params);
+      });
     // Those flights read it in the store, where the page that lay above may have left another one.
     whileShown(toObservable(this.searchForm.answer).pipe(filter(Boolean))).subscribe((form) =>
       this.store.dispatch(form),

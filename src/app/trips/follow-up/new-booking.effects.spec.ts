@@ -5,13 +5,16 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { selectNewFlights } from '@app/core/store/shared/shared.selectors';
 import { bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
+import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
+import { selectNewFlights } from '@app/flights/store/flight.selectors';
+import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
 import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import * as HotelCheckoutActions from '@app/hotels/booking/hotel-checkout.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { FlightFollowUpService } from '@app/trips/flight/follow-up/flight-follow-up.service';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
 import { NewBookingEffects } from './new-booking.effects';
 
@@ -76,6 +79,7 @@ describe('the follow-up of a booking', () => {
       providers: [
         provideTestPage(GamificationEffects, NewBookingEffects),
         provideState(hotelFeatureKey, hotelReducers),
+        provideState(newFlightsKey, newFlightsReducer),
         {
           provide: AnalyticsService,
           useValue: {
@@ -205,6 +209,22 @@ describe('the follow-up of a booking', () => {
     expect(logFlightPurchaseEvent).toHaveBeenCalledExactlyOnceWith(purchase);
     expect(customEvent).toHaveBeenCalledExactlyOnceWith('Flight Purchased', purchase);
     expect(store.selectSignal(selectNewFlights)()).toEqual([]);
+  });
+
+  it('asks for a rating once the new flights have been read, and never for others', async () => {
+    const openAfterBooking = vi
+      .spyOn(TestBed.inject(ReviewPromptService), 'openAfterBooking')
+      .mockResolvedValue();
+    const show = (itineraryId: string) =>
+      TestBed.inject(FlightFollowUpService).askForRating({ toolKey: 'ticketing', itineraryId });
+    store.dispatch(bookFlightSuccess({ resp: { redirect: '/flights/ticketing/bookings/72001' } }));
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const ends = Promise.all(['70003', '72001', '72001'].map(show));
+    await vi.advanceTimersByTimeAsync(4900);
+    expect(openAfterBooking).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(100);
+    await ends;
+    expect(openAfterBooking).toHaveBeenCalledOnce();
   });
 
   it('ends with the session', async () => {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { distinct, mergeMap } from 'rxjs';
-import { selectNewFlights } from '@app/core/store/shared/shared.selectors';
+import { selectNewFlights } from '@app/flights/store/flight.selectors';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { FlightFollowUpService } from '@app/trips/flight/follow-up/flight-follow-up.service';
 import { BookingFollowUpService } from '@app/trips/hotel/follow-up/booking-follow-up.service';

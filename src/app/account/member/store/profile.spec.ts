@@ -10,6 +10,7 @@ import {
   ProfileUserActions,
   UnlinkEmailActions,
 } from './profile.actions';
+import { provideEligibleTravelers } from './provide-eligible-travelers';
 import { provideProfile } from './provide-profile';
 
 describe('an action on the profile', () => {
@@ -28,7 +29,13 @@ describe('an action on the profile', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [provideStore(), provideEffects(), provideProfile(), provideHttpClientTesting()],
+      providers: [
+        provideStore(),
+        provideEffects(),
+        provideProfile(),
+        provideEligibleTravelers(),
+        provideHttpClientTesting(),
+      ],
     });
     store = TestBed.inject(Store);
     backend = TestBed.inject(HttpTestingController);

@@ -8,7 +8,15 @@ import { errorMetaReducer } from './reducer-errors';
 import { StateMirror } from './state-mirror';
 
 export const stateMirror = new StateMirror(
-  ['auth', 'hotel', 'shared', 'profile', 'cruises', ...(environment.production ? [] : ['car', 'flight'])],
+  [
+    'auth',
+    'hotel',
+    'shared',
+    'profile',
+    'cruises',
+    'newFlights',
+    ...(environment.production ? [] : ['car', 'flight']),
+  ],
   new SecureStorageService(),
 );
 

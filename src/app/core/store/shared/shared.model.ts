@@ -50,8 +50,6 @@ export interface SharedState {
   hotelRecentSearches: HotelRecentSearchesState;
   hotelRecentViews: HotelRecentViewsState;
   needARoomCard: NeedARoomCardState;
-  /** Booked, and not followed up yet. */
-  newFlights: string[];
   paymentMethods: PaymentMethodsState;
   rci: RciState;
   trendingDestinations: TrendingDestinationsState;

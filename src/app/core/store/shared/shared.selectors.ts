@@ -87,8 +87,6 @@ export const selectIsMfaModalActive = field('mfa', 'isMfaModalActive');
 export const selectNeedARoomCard = field('needARoomCard', 'card');
 export const selectNeedARoomCardPending = field('needARoomCard', 'pending');
 
-export const selectNewFlights = slice('newFlights');
-
 export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
 export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
 export const selectPaymentMethodsLoaded = field('paymentMethods', 'loaded');

@@ -23,6 +23,17 @@ const { giveAccessEligibleTraveler, giveAccessEligibleTravelerSuccess, giveAcces
   selector: 'eligible-traveler-invite',
   imports: [DialogueHeaderComponent, PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
   templateUrl: './eligible-traveler-invite.component.html',
+  styles: `
+    p {
+      margin-block: 4px 20px;
+      color: var(--orvo-text-2);
+    }
+
+    .notice {
+      margin-top: 12px;
+      color: inherit;
+    }
+  `,
 })
 export class EligibleTravelerInviteModalComponent {
   private readonly outcomes = inject(OutcomeService);

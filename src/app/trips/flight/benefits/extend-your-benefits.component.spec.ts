@@ -21,7 +21,7 @@ const flight = { passengers: [{}, ...'12345'].map((entityId) => ({ entityId })) 
 it('offers accounts to those on the flight who may have one, however late it is known that they can', async () => {
   TestBed.configureTestingModule({ providers: [provideTestPage(EligibleTravelersEffects)] });
   const fixture = TestBed.createComponent(ExtendYourBenefitsComponent);
-  setInputs(fixture, { reservationDetails: [[flight]] });
+  setInputs(fixture, { reservationDetails: [[flight]], isBought: true });
   await fixture.whenStable();
   const api = TestBed.inject(HttpTestingController);
   api.verify();

@@ -36,11 +36,14 @@ export class ExtendYourBenefitsComponent {
 
   /** The flights of each confirmation code. */
   readonly reservationDetails = input.required<ItinerarySegment[][]>();
+  /** The member has just got the tickets. */
+  readonly isBought = input.required<boolean>();
 
   private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
   private readonly featureNames = inject(Store).selectSignal(selectFeatureFlags);
   private readonly isOffered = computed(
     () =>
+      this.isBought() &&
       this.appConfig()?.['invite_eligible_travelers'] === '1' &&
       !!this.featureNames()?.includes('invite_eligible_traveler'),
   );

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { newFlightFollowedUp } from '@app/flights/booking/flight-checkout.actions';
 import { ReviewPromptService, timeToRead } from '@app/home/app-review/review-prompt.service';
@@ -15,9 +16,9 @@ export class FlightFollowUpService extends FollowUps<FlightItinerary, void> {
   private readonly purchaseReports = inject(FlightPurchaseReportsService);
   private readonly reviewPrompt = inject(ReviewPromptService);
 
-  /** Call it once the reservation stands. Only a new booking brings up the question for a rating. */
-  async askForRating(booking: string): Promise<void> {
-    if (!this.take(booking)) return;
+  /** Call it once the reservation stands, with what its page was opened with. Only a new booking leads to the question. */
+  async askForRating({ toolKey, itineraryId }: Params): Promise<void> {
+    if (!this.take(`${toolKey}/${itineraryId}`)) return;
     await timeToRead();
     await this.reviewPrompt.openAfterBooking();
   }
