@@ -50,7 +50,7 @@ export class FlightItinerarySegmentComponent {
   protected readonly isLastOfJourney = computed(() => {
     const group = this.reservation();
     const next = group[group.indexOf(this.segment()) + 1];
-    return next?.segmentGroup !== this.segment().segmentGroup;
+    return !next || next.segmentGroup !== this.segment().segmentGroup;
   });
 
   constructor() {
