@@ -1,5 +1,5 @@
 import { Account } from '@app/core/store/auth/session.model';
-import { FieldConfig } from './profile.model';
+import { ProfileFieldConfig } from './profile.model';
 import { InvitedTravelerStatus, TravelerStatus } from './traveler-status.model';
 
 export type PassportDetails = Pick<Account, Extract<keyof Account, `passport${string}`>>;
@@ -7,14 +7,15 @@ export type PassportDetails = Pick<Account, Extract<keyof Account, `passport${st
 /** Somebody whom the member has registered to travel on the member's benefits. */
 export interface EligibleTraveler extends PassportDetails {
   id?: string;
-  employeeId?: string;
+  employeeId?: string | number;
   eligibleNumber?: string;
   firstName: string;
   middleName?: string;
   lastName: string;
   relationshipId?: string;
   relationshipDescription?: string;
-  student?: boolean;
+  /** In the member's language. */
+  student?: string;
   /** YYYY-MM-DD. */
   birthDate?: string;
   gender?: string;
@@ -36,7 +37,7 @@ export interface Relationship {
 }
 
 interface TravelerForm {
-  config: Record<string, FieldConfig>;
+  config: ProfileFieldConfig;
   relationships: Relationship[];
 }
 

@@ -4,7 +4,7 @@ import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscriber } from 'rxjs';
 import { fetchedAhead } from '@app/core/background/fetched-ahead';
-import { plainWords } from '@app/core/i18n/escape-html';
+import { escapeHtml, plainWords } from '@app/core/i18n/escape-html';
 
 export interface ConfirmChoice {
   /** 1 for the first button, 2 for the second. */
@@ -20,6 +20,8 @@ interface Question {
   message: string;
   no: string;
   yes: string;
+  /** What the message says of somebody, in plain words. */
+  values?: Record<string, string>;
 }
 
 const cssClass = 'alert-modal';
@@ -121,13 +123,14 @@ export class AlertHelper {
   }
 
   /** Whether the member says yes. Two quick taps ask once. */
-  async isSure({ header, message, no, yes }: Question): Promise<boolean> {
+  async isSure({ header, message, no, yes, values = {} }: Question): Promise<boolean> {
     if (this.isAsking) return false;
     this.isAsking = true;
+    const escaped = Object.entries(values).map(([name, value]) => [name, escapeHtml(value)]);
     try {
       const question = await this.present({
         header: this.translate.instant(header),
-        message: this.translate.instant(message),
+        message: this.translate.instant(message, Object.fromEntries(escaped)),
         buttons: [
           { text: this.translate.instant(no), role: 'cancel' },
           { text: this.translate.instant(yes), role: 'yes' },

@@ -87,6 +87,11 @@ export class PassportFormComponent {
     };
   });
 
+  /** The member has changed something in it. */
+  isEdited(): boolean {
+    return this.form().dirty;
+  }
+
   /** Not while all of it is locked, either: there is nothing to save. */
   isValid(): boolean {
     return this.form().valid;

@@ -19,7 +19,6 @@ import { CarTrip, Trip } from './trip.model';
   selector: 'orvo-car-trips',
   imports: [TRIP_LIST_PARTS],
   templateUrl: './trip-lists.page.html',
-  styleUrl: './trip-lists.page.scss',
 })
 export class CarTripsPageComponent extends TripLists {
   private readonly reservations = inject(ReservationsService);

@@ -25,7 +25,6 @@ const pages: Record<FlightTripType, { heading: string; link: string }> = {
   selector: 'orvo-flight-trips',
   imports: [TRIP_LIST_PARTS],
   templateUrl: './trip-lists.page.html',
-  styleUrl: './trip-lists.page.scss',
 })
 export class FlightTripsPageComponent extends TripLists {
   private readonly reservations = inject(ReservationsService);

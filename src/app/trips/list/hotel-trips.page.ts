@@ -43,7 +43,6 @@ const tripOf = (stay: HotelTrip): Trip => ({
   selector: 'orvo-hotel-trips',
   imports: [TRIP_LIST_PARTS],
   templateUrl: './trip-lists.page.html',
-  styleUrl: './trip-lists.page.scss',
 })
 export class HotelTripsPageComponent extends TripLists {
   private readonly reservations = inject(ReservationsService);

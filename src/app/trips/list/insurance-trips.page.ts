@@ -14,7 +14,6 @@ import { INDEPENDENT_INSURANCE_PATH, InsuranceTrip, Trip } from './trip.model';
   selector: 'orvo-insurance-trips',
   imports: [TRIP_LIST_PARTS],
   templateUrl: './trip-lists.page.html',
-  styleUrl: './trip-lists.page.scss',
 })
 export class InsuranceTripsPageComponent extends TripLists {
   private readonly reservations = inject(ReservationsService);

@@ -18,6 +18,13 @@ export const eligibleTravelersFailure = createAction(
   props<FailedResponse>(),
 );
 
+/** Each of the following ends with one of these. Whoever shows the list loads it again. */
+export const changeEligibleTravelersSuccess = createAction('[Profile] Change Eligible Travelers Success');
+export const changeEligibleTravelersFailure = createAction(
+  '[Profile] Change Eligible Travelers Failure',
+  props<FailedResponse>(),
+);
+
 export const createEligibleTraveler = createAction(
   '[Profile] Create Eligible Traveler',
   props<{ traveler: EligibleTraveler }>(),
@@ -36,37 +43,17 @@ export const deleteEligibleTraveler = createAction(
   props<{ travelerId: string }>(),
 );
 
-/**
- * Invites a traveler to an account of their own. With `updateParams` they may also book for others, right from the start:
- * that is a second request, which has a failure of its own.
- */
+/** Invites a traveler to an account of their own. */
 export const giveAccessEligibleTraveler = createAction(
   '[Profile] Give Access Eligible Travelers',
-  props<{ params: GiveAccessRequest; updateParams?: LinkEligiblesRequest }>(),
+  props<{ params: GiveAccessRequest }>(),
 );
-/** The message is a translation key. */
-export const giveAccessEligibleTravelerSuccess = createAction(
-  '[Profile] Give Access Eligible Travelers Success',
-  props<{ successMessage: string }>(),
-);
-export const giveAccessEligibleTravelerFailure = createAction(
-  '[Profile] Give Access Eligible Travelers Failure',
-  props<FailedResponse>(),
-);
+/** For whom a traveler may book as well. */
 export const updateAccessEligibleTraveler = createAction(
   '[Profile] Update Access Eligible Travelers',
-  props<{ params: LinkEligiblesRequest; successMessage: string }>(),
-);
-/** For whom the traveler may book is as it was. An invitation that went out before holds. */
-export const updateAccessEligibleTravelerFailure = createAction(
-  '[Profile] Update Access Eligible Travelers Failure',
-  props<FailedResponse>(),
+  props<{ params: LinkEligiblesRequest }>(),
 );
 export const removeAccessEligibleTraveler = createAction(
   '[Profile] Remove Access Eligible Travelers',
   props<{ travelerId: string; userId: string | number }>(),
-);
-export const removeAccessEligibleTravelerSuccess = createAction(
-  '[Profile] Remove Access Eligible Travelers Success',
-  props<{ successMessage: string }>(),
 );

@@ -1,37 +1,71 @@
 import { inject, Injectable } from '@angular/core';
-import { _ } from '@ngx-translate/core';
+import { Observable } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
+import { AnyCreator } from '@app/core/store/any-creator';
 import { requestEffect } from '@app/core/store/request-effect';
 import { EligibleTravelerActions } from './profile.actions';
 
+const {
+  eligibleTravelers,
+  eligibleTravelersResponse,
+  eligibleTravelersFailure,
+  changeEligibleTravelersSuccess,
+  changeEligibleTravelersFailure,
+  createEligibleTraveler,
+  updateEligibleTraveler,
+  updateEligibleTravelerGroup,
+  deleteEligibleTraveler,
+  submitEligibleTraveler,
+  giveAccessEligibleTraveler,
+  updateAccessEligibleTraveler,
+  removeAccessEligibleTraveler,
+} = EligibleTravelerActions;
+
 @Injectable()
 export class EligibleTravelersEffects {
-  private readonly profileService = inject(ProfileService);
+  private readonly profile = inject(ProfileService);
 
   readonly eligibleTravelers$ = requestEffect({
-    on: EligibleTravelerActions.eligibleTravelers,
-    call: () => this.profileService.getTravelers(),
-    success: (response) => EligibleTravelerActions.eligibleTravelersResponse({ response }),
-    failure: EligibleTravelerActions.eligibleTravelersFailure,
+    on: eligibleTravelers,
+    call: () => this.profile.getTravelers(),
+    success: (response) => eligibleTravelersResponse({ response }),
+    failure: eligibleTravelersFailure,
   });
 
-  readonly giveAccessEligibleTraveler$ = requestEffect({
-    on: EligibleTravelerActions.giveAccessEligibleTraveler,
-    call: ({ params }) => this.profileService.giveAccessEligibleTraveler(params),
-    success: (_answer, { updateParams: params }) => {
-      const successMessage = _('eligible_traveler.invite.success_message');
-      return params
-        ? EligibleTravelerActions.updateAccessEligibleTraveler({ params, successMessage })
-        : EligibleTravelerActions.giveAccessEligibleTravelerSuccess({ successMessage });
-    },
-    failure: EligibleTravelerActions.giveAccessEligibleTravelerFailure,
-  });
+  readonly createEligibleTraveler$ = change(createEligibleTraveler, ({ traveler }) =>
+    this.profile.newTraveler(traveler),
+  );
+  readonly updateEligibleTraveler$ = change(updateEligibleTraveler, ({ travelerId, traveler }) =>
+    this.profile.updateTraveler(travelerId, traveler),
+  );
+  readonly updateEligibleTravelerGroup$ = change(updateEligibleTravelerGroup, ({ traveler }) =>
+    this.profile.updateTravelerGroup(traveler),
+  );
+  readonly deleteEligibleTraveler$ = change(deleteEligibleTraveler, ({ travelerId }) =>
+    this.profile.deleteTraveler(travelerId),
+  );
+  readonly submitEligibleTravelerList$ = change(submitEligibleTraveler, () =>
+    this.profile.submitTravelerList(),
+  );
 
-  readonly updateAccessEligibleTraveler$ = requestEffect({
-    on: EligibleTravelerActions.updateAccessEligibleTraveler,
-    call: ({ params }) => this.profileService.updateAccessEligibleTraveler(params),
-    success: (_answer, { successMessage }) =>
-      EligibleTravelerActions.giveAccessEligibleTravelerSuccess({ successMessage }),
-    failure: EligibleTravelerActions.updateAccessEligibleTravelerFailure,
-  });
+  readonly giveAccessEligibleTraveler$ = change(giveAccessEligibleTraveler, ({ params }) =>
+    this.profile.giveAccessEligibleTraveler(params),
+  );
+  readonly updateAccessEligibleTraveler$ = change(updateAccessEligibleTraveler, ({ params }) =>
+    this.profile.updateAccessEligibleTraveler(params),
+  );
+  readonly removeAccessEligibleTraveler$ = change(removeAccessEligibleTraveler, ({ travelerId, userId }) =>
+    this.profile.removeAccessEligibleTraveler(travelerId, userId),
+  );
 }
+
+const change = <Request extends AnyCreator>(
+  on: Request,
+  call: (action: ReturnType<Request>) => Observable<unknown>,
+) =>
+  requestEffect({
+    on,
+    call,
+    success: () => changeEligibleTravelersSuccess(),
+    failure: changeEligibleTravelersFailure,
+  });

@@ -4,13 +4,7 @@ import { Actions, provideEffects } from '@ngrx/effects';
 import { Action, provideStore, Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import {
-  ChangePasswordActions,
-  EligibleTravelerActions,
-  ProfileUserActions,
-  UnlinkEmailActions,
-} from './profile.actions';
-import { provideEligibleTravelers } from './provide-eligible-travelers';
+import { ChangePasswordActions, ProfileUserActions, UnlinkEmailActions } from './profile.actions';
 import { provideProfile } from './provide-profile';
 
 describe('an action on the profile', () => {
@@ -29,13 +23,7 @@ describe('an action on the profile', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [
-        provideStore(),
-        provideEffects(),
-        provideProfile(),
-        provideEligibleTravelers(),
-        provideHttpClientTesting(),
-      ],
+      providers: [provideStore(), provideEffects(), provideProfile(), provideHttpClientTesting()],
     });
     store = TestBed.inject(Store);
     backend = TestBed.inject(HttpTestingController);
@@ -96,39 +84,5 @@ describe('an action on the profile', () => {
     expect(actions).toMatchObject([
       { type: UnlinkEmailActions.unlinkEmailVerifyFailure.type, error: { status: 422, error: refusal } },
     ]);
-  });
-
-  it('invites a traveler, then says for whom they may book, and which of the two has failed', () => {
-    const params = { eligibleId: '8', employeeId: '1', email: 'a@b.c' };
-    const updateParams = { bookerId: 8, eligibleTravelers: [], employeeId: 1 };
-    const invite = EligibleTravelerActions.giveAccessEligibleTraveler({ params });
-    const inviteToBook = EligibleTravelerActions.giveAccessEligibleTraveler({ params, updateParams });
-    const invitation = 'POST /api/v1/rms_travelers';
-    const done = EligibleTravelerActions.giveAccessEligibleTravelerSuccess({
-      successMessage: 'eligible_traveler.invite.success_message',
-    });
-
-    const sent = send(invite, invitation);
-    expect(sent.request.body).toEqual(params);
-    sent.flush({});
-    expect(actions).toEqual([done]);
-
-    send(inviteToBook, invitation).flush(refusal, refuse);
-    expect(actions).toMatchObject([
-      { type: EligibleTravelerActions.giveAccessEligibleTravelerFailure.type, error: refusal },
-    ]);
-
-    const linked = () => backend.expectOne(`${environment.apiUrl}/api/v1/rms_travelers/link_eligibles`);
-    send(inviteToBook, invitation).flush({});
-    const second = linked();
-    expect(second.request.body).toEqual(updateParams);
-    second.flush({});
-    expect(actions.at(-1)).toEqual(done);
-    send(inviteToBook, invitation).flush({});
-    linked().flush(refusal, refuse);
-    expect(actions.at(-1)).toMatchObject({
-      type: EligibleTravelerActions.updateAccessEligibleTravelerFailure.type,
-      error: refusal,
-    });
   });
 });

@@ -15,7 +15,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-const { giveAccessEligibleTraveler, giveAccessEligibleTravelerSuccess, giveAccessEligibleTravelerFailure } =
+const { giveAccessEligibleTraveler, changeEligibleTravelersSuccess, changeEligibleTravelersFailure } =
   EligibleTravelerActions;
 
 /** Asks where an eligible traveler gets the invitation to an account. It closes with true once that has gone out. */
@@ -61,17 +61,18 @@ export class EligibleTravelerInviteModalComponent {
       () =>
         this.outcomes.of(
           giveAccessEligibleTraveler({ params }),
-          giveAccessEligibleTravelerSuccess,
-          giveAccessEligibleTravelerFailure,
+          changeEligibleTravelersSuccess,
+          changeEligibleTravelersFailure,
         ),
       this.form,
     );
-    if (end?.type === giveAccessEligibleTravelerFailure.type) {
+    if (end?.type === changeEligibleTravelersFailure.type) {
       const isTaken = end.error?.translation_key;
       const reason = isTaken && this.translate.instant(_('rms_travelers.add_invited_traveler.email_used'));
       await this.alertHelper.tellFailure(reason || reasonOf(end.error));
     } else if (end) {
-      void this.alertHelper.presentToast(this.translate.instant(end.successMessage), '', '', 2500);
+      const message = this.translate.instant(_('eligible_traveler.invite.success_message'));
+      void this.alertHelper.presentToast(message, '', '', 2500);
       void this.dismiss(true);
     }
   }

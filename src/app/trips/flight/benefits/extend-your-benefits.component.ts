@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, untracked } f
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { selectCanInviteTravelers } from '@app/account/member/can-invite-travelers.selectors';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
 import { ProfileService } from '@app/account/member/profile.service';
 import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
@@ -13,7 +14,6 @@ import { asFailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OwnRequest } from '@app/core/store/own-request';
-import { selectAppConfig, selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 
@@ -39,14 +39,8 @@ export class ExtendYourBenefitsComponent {
   /** The member has just got the tickets. */
   readonly isBought = input.required<boolean>();
 
-  private readonly appConfig = inject(Store).selectSignal(selectAppConfig);
-  private readonly featureNames = inject(Store).selectSignal(selectFeatureFlags);
-  private readonly isOffered = computed(
-    () =>
-      this.isBought() &&
-      this.appConfig()?.['invite_eligible_travelers'] === '1' &&
-      !!this.featureNames()?.includes('invite_eligible_traveler'),
-  );
+  private readonly canInvite = inject(Store).selectSignal(selectCanInviteTravelers);
+  private readonly isOffered = computed(() => this.isBought() && this.canInvite());
   private readonly list = new OwnRequest(
     EligibleTravelerActions.eligibleTravelersResponse,
     EligibleTravelerActions.eligibleTravelersFailure,

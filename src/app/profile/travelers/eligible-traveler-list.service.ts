@@ -1,0 +1,98 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { Action } from '@ngrx/store';
+import { _, TranslateService } from '@ngx-translate/core';
+import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
+import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import { submission } from '@app/core/forms/submission';
+import { ApiError, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { OwnRequest } from '@app/core/store/own-request';
+
+const {
+  eligibleTravelers,
+  eligibleTravelersResponse,
+  eligibleTravelersFailure,
+  changeEligibleTravelersSuccess,
+  changeEligibleTravelersFailure,
+} = EligibleTravelerActions;
+
+/** Whether the list shows something as done. */
+type Says = (list: EligibleTravelersResponse) => boolean;
+
+/** True once the API has a change, otherwise why it hasn't. Nothing after the end of the session. */
+export type ChangeEnd = true | { reason?: string } | undefined;
+
+/** Those who travel on the member's benefits, as the API holds them, and the way for all that changes them. */
+@Injectable()
+export class EligibleTravelerList extends OwnRequest<
+  typeof eligibleTravelersResponse,
+  [typeof eligibleTravelersFailure]
+> {
+  private readonly changes = inject(OutcomeService);
+  private readonly alertHelper = inject(AlertHelper);
+  private readonly translate = inject(TranslateService);
+  private readonly submit = submission();
+
+  /** As the last answer has it. */
+  readonly held = computed(() => this.answer()?.response);
+  /** Something may have been carried out that the list doesn't show yet. */
+  private isInDoubt = false;
+
+  constructor() {
+    super(eligibleTravelersResponse, eligibleTravelersFailure);
+    this.load();
+    onNetworkReturn(() => this.retry());
+  }
+
+  load(): void {
+    this.send(eligibleTravelers());
+  }
+
+  /** One change at a time. True once it is done; otherwise the member has read why not. */
+  async change(attempt: () => Promise<ChangeEnd>): Promise<boolean> {
+    const end = await this.submit(attempt);
+    if (end && end !== true) await this.alertHelper.tellFailure(end.reason);
+    return end === true;
+  }
+
+  /**
+   * Sends requests side by side. If an answer gets lost, the list tells by `isDone`; what does no harm twice goes
+   * without.
+   */
+  async attempt(requests: Action[], isDone?: Says): Promise<ChangeEnd> {
+    if (this.isInDoubt && isDone) {
+      const end = await this.lookFor(isDone);
+      if (end === true || this.isInDoubt) return end;
+    }
+    const ends = await Promise.all(
+      requests.map((request) =>
+        this.changes.of(request, changeEligibleTravelersSuccess, changeEligibleTravelersFailure),
+      ),
+    );
+    const failure = ends.find((end) => end?.type === changeEligibleTravelersFailure.type);
+    if (failure && !isRefusal(failure) && !wasNotSent(failure)) return this.lookFor(isDone);
+    // Of two requests one may have been carried out.
+    if (!failure || !wasNotSent(failure)) this.load();
+    return failure ? { reason: this.reasonOf(failure.error) } : ends[0] && true;
+  }
+
+  private async lookFor(isDone: Says = () => false): Promise<ChangeEnd> {
+    this.load();
+    await this.ended;
+    const list = this.failure() ? undefined : this.held();
+    this.isInDoubt = !list;
+    if (list && isDone(list)) return true;
+    const reason = list ? _('network_connection_failure') : _('network_outcome_unknown');
+    return { reason: this.translate.instant(reason) };
+  }
+
+  private reasonOf(error: ApiError | null): string | undefined {
+    if (error?.['error'] === 'TOO_MANY_ELIGIBLE_TRAVELERS_WITH_RELATIONSHIP')
+      return this.translate.instant(_('profile.travelers.to_many_relationships'));
+    if (error?.['translation_key'])
+      return this.translate.instant(_('rms_travelers.add_invited_traveler.email_used'));
+    return reasonOf(error);
+  }
+}
