@@ -50,7 +50,7 @@ test('what was typed stays until the API has it, once', async ({ page, sandbox }
 
   sandbox.nextAnswer('PUT /profile.json', { lost: true });
   await button(page, 'Update').click();
-  await answerAlert(page, 'Oops! Looks like something went wrong', 'Ok');
+  await answerAlert(page, 'The connection broke before the answer came', 'Ok');
 
   const { after, bring } = held();
   sandbox.nextAnswer('PUT /profile.json', { after });

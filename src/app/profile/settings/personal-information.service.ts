@@ -19,9 +19,9 @@ import { Account } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
-import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import { selectAirlines, selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PersonalDetailsValue } from '@app/travelers/personal-details/personal-details.model';
-import { requestOf, shownDetails } from './profile-fields';
+import { onlyShown, requestOf } from './profile-fields';
 
 const { updateUser, updateUserSucess, updateUserFailure, getUser } = ProfileUserActions;
 const { getProfileConfig, getProfileConfigSuccess, getProfileConfigFailure } = ProfileConfigActions;
@@ -30,6 +30,8 @@ export const loadPersonalDetails = () =>
   import('@app/travelers/personal-details/personal-details-modal.component').then(
     (m) => m.PersonalDetailsModalComponent,
   );
+
+export const loadPassport = () => import('../passport/passport.component').then((m) => m.PassportComponent);
 
 /** Fields of the profile, under the names of the API. */
 type Changes = Partial<PersonalDetailsValue>;
@@ -49,6 +51,7 @@ export class PersonalInformation {
   private readonly translate = inject(TranslateService);
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly airlines = this.store.selectSignal(selectAirlines);
+  private readonly countries = this.store.selectSignal(selectCountries);
 
   /** How the API wants each field handled: what the last run has heard, until it answers anew. */
   readonly config = this.store.selectSignal(selectProfileConfig);
@@ -94,10 +97,25 @@ export class PersonalInformation {
         isFraudUser: !!account.restricted,
         blockedDomains: this.profileHelper.getBlockedDomains(this.airlines(), user.member.airline_code),
         strictPhoneValidation: true,
-        save: ([details]) => this.saveDetails(shownDetails(details, fields)),
+        save: ([details]) => this.saveDetails(onlyShown(details, fields)),
       },
     });
     return !!saved;
+  }
+
+  async editPassport(): Promise<void> {
+    const configs = await this.knownConfig();
+    const user = this.user();
+    if (!configs || !user) return;
+    await this.dialogues.open(loadPassport(), {
+      heading: _('passport_edit'),
+      inputs: {
+        configs,
+        passportValues: user.account,
+        countries: this.countries(),
+        save: (passport) => this.once(async () => this.tell(await this.send(onlyShown(passport, configs)))),
+      },
+    });
   }
 
   /** Each time that the settings show: the form may have been left for an address that is taken, or is free by now. */
@@ -119,10 +137,6 @@ export class PersonalInformation {
   }
 
   /** Tells whether the API has the changes. If not, the member has read why. */
-  async save(changes: object): Promise<boolean> {
-    return this.once(async () => this.tell(await this.send(changes)));
-  }
-
   private saveDetails(details: Changes): Promise<boolean> {
     return this.once(async () => {
       if (!(await this.mfaDialogue.allowsChange())) return false;

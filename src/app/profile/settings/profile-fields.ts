@@ -5,7 +5,6 @@ import {
   AddressRow,
   DetailsRow,
   PersonalDetailsRequest,
-  PersonalDetailsValue,
 } from '@app/travelers/personal-details/personal-details.model';
 
 /** Which of the profile's fields each row of the form shows. */
@@ -31,7 +30,7 @@ const rows: Partial<Record<DetailsRow | AddressRow, string>> = {
 };
 
 /** What shows together with another field, whatever is said of it alone. */
-const shownWith: Partial<Record<keyof PersonalDetailsValue, string>> = {
+const shownWith: Record<string, string> = {
   countryCode: 'homePhone',
   street: 'address',
   aptUnit: 'address',
@@ -68,10 +67,10 @@ export function requestOf(account: Account, config: ProfileFieldConfig): Persona
 }
 
 /** Only what the form has shown: it knows nothing of the rest, and would empty it. */
-export function shownDetails(
-  details: PersonalDetailsValue,
+export function onlyShown<Values extends object>(
+  values: Values,
   config: ProfileFieldConfig,
-): Partial<PersonalDetailsValue> {
-  const isShown = (name: string) => config[shownWith[name as keyof PersonalDetailsValue] ?? name]?.show;
-  return Object.fromEntries(Object.entries(details).filter(([name]) => isShown(name)));
+): Partial<Values> {
+  const isShown = (name: string) => config[shownWith[name] ?? name]?.show;
+  return Object.fromEntries(Object.entries(values).filter(([name]) => isShown(name))) as Partial<Values>;
 }

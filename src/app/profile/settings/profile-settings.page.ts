@@ -8,24 +8,41 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe } from '@ngx-translate/core';
+import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, mailOutline, peopleOutline, powerOutline } from 'ionicons/icons';
+import {
+  cardOutline,
+  chevronForwardOutline,
+  documentOutline,
+  keyOutline,
+  mailOutline,
+  notificationsOutline,
+  peopleOutline,
+  powerOutline,
+} from 'ionicons/icons';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { selectWantedEmails } from '@app/account/member/store/profile.selectors';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { BackgroundService } from '@app/core/background/background.service';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AppInfoService } from '@app/core/phone/app-info.service';
+import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { writeLocal } from '@app/core/phone/local-storage';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
+import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
-import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { selectUser, selectUserSettings } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import {
+  CountriesActions,
   CurrencyActions,
   DeviceActions,
   UserPreferencesActions,
@@ -33,14 +50,25 @@ import {
 import {
   selectBookableCurrencies,
   selectDevice,
+  selectLastFeatureFlags,
   selectUserPreferences,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { loadPersonalDetails, PersonalInformation } from './personal-information.service';
+import { NotificationService } from './notification.service';
+import { loadPassport, loadPersonalDetails, PersonalInformation } from './personal-information.service';
 import { SavedChoice } from './saved-choice';
 
 const { updateCurrency, updateCurrencySuccess, updateLanguageSuccess, updateFailure } = AuthApiActions;
 
+const loadCards = () =>
+  import('../payment-methods/payment-methods.component').then((m) => m.PaymentMethodsComponent);
+const loadSecurity = () =>
+  import('../security/login-and-security.component').then((m) => m.LoginAndSecurityComponent);
+
+const RETIREE_AIRLINE_CODES = ['F9', 'NK'];
+enum EmploymentType {
+  RETIREE = 'R',
+}
 const LANGUAGES_AVAILABLE = ['en', 'es', 'ru', 'fr'];
 
 /** What members can set about themselves and the app. No row waits for the data of another. */
@@ -66,6 +94,10 @@ export class ProfileSettingsPageComponent {
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly dialogues = inject(DialogueService);
+  private readonly mfaDialogue = inject(MfaDialogue);
+  private readonly notificationService = inject(NotificationService);
+  private readonly translate = inject(TranslateService);
   private readonly languageService = inject(LanguageService);
   protected readonly information = inject(PersonalInformation);
   private readonly user = this.store.selectSignal(selectUser);
@@ -115,11 +147,81 @@ export class ProfileSettingsPageComponent {
     },
   ];
   protected readonly darkMode = computed(() => this.device().dark_mode);
-  protected readonly isPartner = computed(() => !!this.user()?.is_partner);
+
+  private readonly features = this.store.selectSignal(selectLastFeatureFlags);
+  /** Also while nobody knows the member's features: it is where an account is made safe. */
+  private readonly hasSecurity = computed(() => {
+    const { member, account } = this.user() ?? {};
+    const isRetired =
+      account?.employmentType === EmploymentType.RETIREE &&
+      RETIREE_AIRLINE_CODES.includes(member?.airline_code ?? '');
+    return !account?.restricted && (isRetired || (this.features()?.includes('login_&_security') ?? true));
+  });
+  private readonly deviceSettings = this.store.selectSignal(selectUserSettings);
+  private readonly hasTestNotification = computed(() => {
+    const settings = this.deviceSettings()?.notification_settings;
+    return !environment.production && !!settings && settings.general_notification_enabled !== false;
+  });
+  private readonly loadingTestNotification = signal(false);
+
+  protected readonly entries = computed(() => {
+    const isPartner = !!this.user()?.is_partner;
+    return [
+      {
+        text: _('communication_preferences.title'),
+        icon: 'mail-outline',
+        open: this.page('/profile/notification-center'),
+      },
+      {
+        text: _('eligible_travelers'),
+        icon: 'people-outline',
+        isShown: isPartner,
+        open: this.page('/profile/eligible-travelers'),
+      },
+      {
+        text: _('passport'),
+        icon: 'document-outline',
+        isShown: isPartner,
+        open: () => this.information.editPassport(),
+      },
+      {
+        text: _('payment_methods'),
+        icon: 'card-outline',
+        open: () => this.dialogues.open(loadCards(), { heading: _('payment_methods') }),
+      },
+      {
+        text: _('notification_test_button'),
+        icon: 'notifications-outline',
+        isShown: this.hasTestNotification(),
+        isPending: this.loadingTestNotification(),
+        open: () => this.sendTestNotification(),
+      },
+      {
+        text: _('profile.login_and_security'),
+        icon: 'key-outline',
+        isShown: this.hasSecurity(),
+        open: () => this.secureAndLogin(),
+      },
+      {
+        text: _('sign_out'),
+        icon: 'power-outline',
+        open: () => this.store.dispatch(AuthApiActions.logout()),
+      },
+    ].filter(({ isShown = true }) => isShown);
+  });
   protected readonly version = signal('');
 
   constructor() {
-    addIcons({ chevronForwardOutline, mailOutline, peopleOutline, powerOutline });
+    addIcons({
+      cardOutline,
+      chevronForwardOutline,
+      documentOutline,
+      keyOutline,
+      mailOutline,
+      notificationsOutline,
+      peopleOutline,
+      powerOutline,
+    });
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Settings');
     void inject(AppInfoService)
       .version()
@@ -127,11 +229,23 @@ export class ProfileSettingsPageComponent {
     inject(BackgroundService).fetchAhead(
       loadPersonalDetails,
       () => import('@app/account/mfa/mfa-modal.component'),
+      loadSecurity,
+      loadCards,
+      loadPassport,
     );
 
+    void inject(RemoteConfigService).fetchAndActivate();
+    this.store.dispatch(CountriesActions.loadCountries());
     this.information.loadConfig();
     for (const { request, load } of this.choices) request.send(load());
     onNetworkReturn(() => this.choices.forEach(({ request }) => request.retry()));
+
+    void inject(DeviceInfoService)
+      .read()
+      .then(({ uuid }) => {
+        const params = { device_uuid: uuid, application: environment.application };
+        this.store.dispatch(ProfileSettingsActions.getNotificationSettings({ params }));
+      });
 
     const isShown = isPageShown();
     effect(() => isShown() && untracked(() => this.information.resume()));
@@ -155,20 +269,36 @@ export class ProfileSettingsPageComponent {
     this.store.dispatch(DeviceActions.updateDarkMode({ dark_mode }));
   }
 
-  protected open(page: string): void {
-    void this.router.navigateByUrl(page);
+  private page(address: string): () => void {
+    return () => void this.router.navigateByUrl(address);
   }
 
-  protected logout(): void {
-    this.store.dispatch(AuthApiActions.logout());
+  private async secureAndLogin(): Promise<void> {
+    const end = await this.dialogues.open(loadSecurity(), {
+      id: 'LoginAndSecurityPage',
+      heading: _('profile.login_and_security'),
+    });
+    if (end === 'goToEditProfile') await this.information.edit();
+  }
+
+  private async sendTestNotification(): Promise<void> {
+    this.loadingTestNotification.set(true);
+    const answer$ = this.notificationService.sendTestNotification().pipe(catchError(() => of(null)));
+    const isSent = (await firstValueFrom(answer$))?.status === true;
+    this.loadingTestNotification.set(false);
+    const message = isSent ? this.translate.instant('notification_sent') : 'Error';
+    await this.alertHelper.presentToast(message, '', '', 2500);
   }
 
   /** Another page, or a link, has asked for the form. */
   private async editAsAsked(): Promise<void> {
-    const { newMemberEmail: personalEmail } = this.params;
+    const { newMemberEmail: personalEmail, mfaForce } = this.params;
     // A link could bring the address of a stranger, to whom all codes would go.
     const isWanted = this.wantedEmails()?.includes(personalEmail?.toLowerCase());
-    await this.information.edit(isWanted ? { personalEmail } : {});
+    const isSaved = await this.information.edit(isWanted ? { personalEmail } : {});
+    if (!isSaved || !mfaForce) return;
+    const enrolment = { user: this.user()!, action: MfaAction.MFA_ENROLLMENT };
+    if (await this.mfaDialogue.open(enrolment, false)) await this.secureAndLogin();
   }
 
   /** The texts change at once, and back with a choice that is refused. */
