@@ -93,4 +93,17 @@ test.describe('on a small phone in Russian, set to Auckland', () => {
     await expect(page).toHaveURL(new RegExp(`/hotels/search;.*checkinIso=${there}`));
     await expect(page.locator('orvo-hotel-results orvo-hotel-card').first()).toBeVisible();
   });
+
+  test('the invitation fits, also where it cannot be sent', async ({ page }) => {
+    await page.goto('/trips/flights/itinerary;itineraryId=71013;toolKey=ticketing;fromCheckoutPage=true');
+    const theo = page.locator('app-extend-your-benefits li', { hasText: 'Theo' });
+    await theo.getByRole('button').click();
+    await textbox(page, 'Электронная почта').fill('theo@home.example');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('alert')).toContainText('младше 18 лет');
+    await expectToFit(page);
+    await page.keyboard.press('Escape');
+    await expect(textbox(page, 'Электронная почта')).toHaveCount(0);
+    await expectToFit(page);
+  });
 });

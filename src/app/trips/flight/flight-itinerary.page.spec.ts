@@ -7,6 +7,7 @@ import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
+import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { FlightItineraryEffects } from './flight-itinerary.effects';
 import { FlightItineraryPageComponent } from './flight-itinerary.page';
@@ -24,7 +25,7 @@ describe('the page of booked flights', () => {
     const snapshot = { params: { itineraryId: '70001', toolKey: 'ticketing' } };
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(FlightItineraryEffects, FlightSearchFormEffects),
+        provideTestPage(AirportsEffects, FlightItineraryEffects, FlightSearchFormEffects),
         { provide: ActivatedRoute, useValue: { snapshot } },
       ],
     });
