@@ -73,6 +73,7 @@ const unknownEnds: [name: string, fault: Fault, isCancelled: boolean][] = [
   ['gets lost', { lost: true }, true],
   ['is that of a gateway', { gateway: true }, true],
   ['is {}', { body: {} }, false],
+  ['is a refusal without words', { status: 422, body: { error: [] } }, false],
 ];
 for (const [name, fault, isCancelled] of unknownEnds) {
   test(`where the answer ${name}, the reservation tells what holds`, async ({ page, sandbox }) => {

@@ -56,7 +56,7 @@ test.describe('the ordinary member', () => {
     await card(page, 'KX7Q2M').click();
     sandbox.nextAnswer(BEGINNING, { lost: true });
     await button(page, 'Modify').click();
-    await answerAlert(page, 'Please check before you try again', 'Ok');
+    await answerAlert(page, 'nothing has been changed yet');
 
     let answer!: () => void;
     sandbox.nextAnswer(BEGINNING, { after: new Promise((done) => (answer = () => done(undefined))) });
@@ -69,6 +69,17 @@ test.describe('the ordinary member', () => {
     await expect(page.locator('ion-loading')).toHaveCount(0);
     await card(page, 'KX7Q2M').click();
     await flyLater(page, 'NV1284');
+  });
+
+  test('is not asked for a refund any more where a change has begun', async ({ page }) => {
+    await page.goto('/trips/flights/itinerary;itineraryId=70001;toolKey=ticketing');
+    await page.getByRole('checkbox').first().click();
+    await page.locator('ticket-changes').evaluate((changes) => {
+      const buttons = changes.querySelectorAll<HTMLElement>('ion-button');
+      buttons.forEach((each) => each.click());
+    });
+    await answerAlert(page, 'Your booking changes only once');
+    await expect(page.locator('flight-cancel')).toHaveCount(0);
   });
 
   test('finds nothing any more on the page of a listing that another has replaced', async ({ page }) => {

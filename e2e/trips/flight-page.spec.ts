@@ -83,7 +83,14 @@ test.describe('a booked flight', () => {
     await expect(reservation(page)).toContainText('To issue tickets');
   });
 
-  test('that does not exist says so, and leads on', async ({ page }) => {
+  test('that does not exist says so, and leads on, as does a record without flights', async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.nextAnswer(RECORD, { body: { pnrDetails: [] } });
+    await page.goto(address(70001));
+    await button(page, 'Try Again').click();
+    await expect(flights(page)).toHaveCount(2);
     await page.goto(address(1));
     await expect(reservation(page).getByRole('alert')).toContainText('Try Again');
     await goBack(page);

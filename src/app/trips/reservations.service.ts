@@ -11,7 +11,7 @@ import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { CarItinerary } from './car/car-itinerary.model';
 import { ModifyAuthorization, SegmentCancellation } from './flight/changes/ticket-change.model';
 import { FlightBooking } from './flight/flight-booking.model';
-import { FlightItinerary } from './flight/flight-itinerary.model';
+import { FlightItinerary, groupsOf } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
@@ -127,6 +127,10 @@ export class ReservationsService {
         }),
       ),
       needs({ pnrDetails: true }),
+      map((itinerary) => {
+        if (!groupsOf(itinerary).flat().length) throw new Error('The reservation has no flights');
+        return itinerary;
+      }),
     );
   }
 

@@ -12,9 +12,10 @@ export class CancellationEndService {
   private readonly translate = inject(TranslateService);
 
   /** False where nobody knows whether it was carried out. `reason` is what the API refuses it with: a text or its key. */
-  tellRefusal(end: FailedResponse, reason: string | undefined = end.error?.error): boolean {
-    if (!wasNotSent(end) && !(isRefusal(end) && reason)) return false;
-    void this.alertHelper.tellFailure(reason ? this.translate.instant(reason) : reasonOf(end.error));
+  tellRefusal(end: FailedResponse, reason: unknown = end.error?.error): boolean {
+    const words = typeof reason === 'string' ? reason : '';
+    if (!wasNotSent(end) && !(isRefusal(end) && words)) return false;
+    void this.alertHelper.tellFailure(words ? this.translate.instant(words) : reasonOf(end.error));
     return true;
   }
 

@@ -39,7 +39,7 @@ export class ListingModifyCancelComponent {
     );
     if (!end) return;
     if ('redirect' in end) this.reservation.chooseFlights(end.redirect, { modify: true });
-    else await this.reservation.request.tellFailure(end, () => undefined, refusalIn(end));
+    else this.reservation.tellNotBegun(end, refusalIn(end));
   }
 
   protected async cancel(): Promise<void> {

@@ -91,6 +91,20 @@ describe('a refund', () => {
     expect([named(1), named(0)]).toEqual([['1-2 Rui', '3-1 Inês'], ['1-2 Rui']]);
   });
 
+  it('is for everybody where a ticked journey has a flight that cannot be divided, under whichever button', () => {
+    const { itinerary, named, tick } = select();
+    const { pnrDetails, ...rest } = ticket();
+    const [first, ...others] = Object.values(pnrDetails)[0] as ItinerarySegment[];
+    const [second, ...back] = others;
+    itinerary.set({
+      ...rest,
+      pnrDetails: { ...pnrDetails, K7QX2M: [first, second, { ...back[0], iet: true }, back[1]] },
+    });
+    tick(3, 1);
+    const asked = ['2-1 Inês Rui', '2-2 Rui'];
+    expect([named(0), named(1)]).toEqual([asked, [...asked, '3-1 Inês']]);
+  });
+
   it('has boxes only for open tickets that can be given back one by one', () => {
     const { selection, itinerary } = select();
     const boxes = () =>

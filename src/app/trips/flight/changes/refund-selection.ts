@@ -46,17 +46,20 @@ export class RefundSelection {
     );
   }
 
-  /** What is given back by the button of a group: all that is ticked, and its own flights that can't be divided. */
+  /**
+   * What is given back by the button of a group: all that is ticked, and its own flights that can't be divided. Such a
+   * flight can also lie on a ticked journey: then it is given back for everybody, whichever button it is.
+   */
   flightsWith(group: readonly ItinerarySegment[]): RefundedFlight[] {
     const ticked = this.ticked();
     return this.reservation
       .groups()
       .flat()
       .map((segment) => {
-        const isWhole = group.includes(segment) && isIndivisible(segment);
-        const passengers = segment.passengers.filter(
-          (passenger) => ticked.includes(passenger) || (isWhole && isOpen(passenger)),
-        );
+        const isTicked = (passenger: ItineraryPassenger) => ticked.includes(passenger);
+        const isWhole =
+          isIndivisible(segment) && (group.includes(segment) || segment.passengers.some(isTicked));
+        const passengers = segment.passengers.filter(isWhole ? isOpen : isTicked);
         return { segment, passengers };
       })
       .filter(({ passengers }) => passengers.length);

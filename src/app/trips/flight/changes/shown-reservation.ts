@@ -1,12 +1,15 @@
 import { computed, effect, inject, Injectable, untracked } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
+import { _, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown, whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { closeOverlays } from '@app/core/services/close-overlays';
 import { OwnRequest } from '@app/core/store/own-request';
+import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { groupsOf, isListing } from '@app/trips/flight/flight-itinerary.model';
@@ -17,6 +20,7 @@ export class ShownReservation {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly ends = inject(CancellationEndService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   readonly id: string = this.params['itineraryId'] ?? '';
@@ -80,10 +84,17 @@ export class ShownReservation {
     });
   }
 
+  /** Says why a change has not begun. Where the answer got lost, the flights are still as they were. */
+  tellNotBegun(end: FailedResponse, refusal?: string): void {
+    if (!this.ends.tellRefusal(end, refusal)) this.tell(this.translate.instant(_('trips.change_not_begun')));
+  }
+
   /** Goes where other flights are chosen. Whoever comes back from there finds what holds by then. */
   chooseFlights(path: string, mark: { modify: true } | { isModifyProcess: true }): void {
     if (!this.isShown()) return;
     this.isChangedElsewhere = true;
+    // Quick fingers may have asked for a refund as well.
+    closeOverlays();
     void this.router.navigate([path, mark], { replaceUrl: 'isModifyProcess' in mark });
   }
 

@@ -13,7 +13,7 @@ import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
-import { FlightItinerary, isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 import { RefundSelection } from './refund-selection';
 import { ShownReservation } from './shown-reservation';
 import { areGivenBack, cancellationsOf } from './ticket-change.model';
@@ -77,8 +77,7 @@ export class TicketChangesComponent {
     );
     if (!end) return;
     if ('data' in end) this.reservation.chooseFlights(end.data.redirect, { isModifyProcess: true });
-    // The reservation doesn't tell whether a change has begun.
-    else await this.tellFailure(end, () => undefined);
+    else if (!this.hasTimedOut(end)) this.reservation.tellNotBegun(end);
   }
 
   protected async refund(): Promise<void> {
@@ -109,24 +108,21 @@ export class TicketChangesComponent {
       this.logRefund();
       return this.reservation.tell(end.successMessage);
     }
-    await this.tellFailure(end, (itinerary) => {
-      const isDone = areGivenBack(flights, itinerary);
+    if (this.hasTimedOut(end)) return;
+    await this.reservation.request.tellFailure(end, ({ flightItinerary }) => {
+      const isDone = areGivenBack(flights, flightItinerary);
       if (isDone) this.logRefund();
       return isDone;
     });
   }
 
-  private async tellFailure(
-    end: FailedResponse,
-    isDone: (itinerary: FlightItinerary) => boolean | undefined,
-  ): Promise<void> {
-    if (isGatewayTimeOut(end)) {
-      const reason = this.translate.instant(_('flights.booking.errors.CancelRefundEdgeTimeOut'));
-      void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
-      if (this.reservation.isShown()) this.rootPage.open('/tabs/trips');
-    } else {
-      await this.reservation.request.tellFailure(end, ({ flightItinerary }) => isDone(flightItinerary));
-    }
+  /** If so, the member is told to look at the trips. */
+  private hasTimedOut(end: FailedResponse): boolean {
+    if (!isGatewayTimeOut(end)) return false;
+    const reason = this.translate.instant(_('flights.booking.errors.CancelRefundEdgeTimeOut'));
+    void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
+    if (this.reservation.isShown()) this.rootPage.open('/tabs/trips');
+    return true;
   }
 
   private readonly logRefund = reports(() => {
