@@ -85,10 +85,11 @@ export class FlightItineraryPageComponent {
       this.member()?.airline_code;
     return findAirline(this.airlines() ?? [], code)?.currency || 'USD';
   });
+  /** Tickets always name the airline. */
   protected readonly cargoLabels = computed(() => {
     const { pnrDetails } = this.reservation.itinerary() ?? {};
-    const isOfListing = pnrDetails && isListing(pnrDetails);
-    return isOfListing && this.flightResultsService.validateUseCargoText(pnrDetails.segments[0].airlineCode);
+    const listed = pnrDetails && isListing(pnrDetails) ? pnrDetails.segments[0] : undefined;
+    return !!listed && this.flightResultsService.validateUseCargoText(listed.airlineCode);
   });
 
   private readonly payment = computed(() => this.reservation.booking.answer()?.booking.bookingInfo);
