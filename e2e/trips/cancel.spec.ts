@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button, goBack } from '../steps.ts';
+import { button, goBack, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 const CANCELLATION = 'DELETE *lodgings/*';
 
-const card = (page: Page, hotel: string) => page.locator('orvo-trip-card:visible', { hasText: hotel });
-
 async function openPolicy(page: Page, hotel: string): Promise<void> {
   await page.goto('/trips/hotels');
-  await card(page, hotel).click();
+  await tripCard(page, hotel).click();
   await button(page, 'Cancellation Policy').click();
 }
 
@@ -28,10 +27,8 @@ test.describe('a booked stay', () => {
     await button(page, 'Cancel Room').first().click();
     const refund = await page.locator('.refund > b').textContent();
     // Until it has come again, the reservation offers nothing.
-    let answer!: () => void;
-    sandbox.nextAnswer('GET *itineraries/*', {
-      after: new Promise((done) => (answer = () => done(undefined))),
-    });
+    const reservation = held();
+    sandbox.nextAnswer('GET *itineraries/*', reservation);
     await button(page, 'Yes').click();
     await acknowledge(page, 'Your room has been cancelled.');
     expect(sandbox.outbox.at(-1)?.text).toContain(`Given back: ${refund!.slice(1)} USD`);
@@ -39,7 +36,7 @@ test.describe('a booked stay', () => {
     await expect(page.getByRole('heading', { name: 'Room 2' })).toBeVisible();
     await expect(button(page, 'Cancel Room')).toHaveCount(0);
     await button(page, 'Close').click();
-    answer();
+    reservation.bring();
 
     await expect(async () => {
       await button(page, 'Cancellation Policy').click();
@@ -65,10 +62,10 @@ test.describe('a booked stay', () => {
     await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
 
     await goBack(page);
-    await expect(card(page, 'Hotel Ribeira Nova')).toBeVisible();
-    await expect(card(page, 'Berghotel Seeblick')).toHaveCount(0);
+    await expect(tripCard(page, 'Hotel Ribeira Nova')).toBeVisible();
+    await expect(tripCard(page, 'Berghotel Seeblick')).toHaveCount(0);
     await page.locator('ion-segment-button', { hasText: 'Past' }).click();
-    await expect(card(page, 'Berghotel Seeblick')).toBeVisible();
+    await expect(tripCard(page, 'Berghotel Seeblick')).toBeVisible();
   });
 
   for (const [how, lost, words] of [
@@ -78,18 +75,17 @@ test.describe('a booked stay', () => {
     test(`whoever leaves it before ${how} reads that it is cancelled`, async ({ page, sandbox }) => {
       await openPolicy(page, 'Coral Pier Resort');
       await button(page, 'Cancel Itinerary').click();
-      let answer!: () => void;
-      const after = new Promise((done) => (answer = () => done(undefined)));
+      const { after, bring } = held();
       sandbox.nextAnswer(CANCELLATION, { after, lost });
       const sent = page.waitForRequest((request) => request.method() === 'DELETE');
       await button(page, 'Yes').click();
       await sent;
       await page.goBack();
-      await expect(card(page, 'Coral Pier Resort')).toBeVisible();
-      answer();
+      await expect(tripCard(page, 'Coral Pier Resort')).toBeVisible();
+      bring();
       await acknowledge(page, words);
-      await expect(card(page, 'Coral Pier Resort')).toHaveCount(0);
-      await expect(card(page, 'Hotel Ribeira Nova')).toBeVisible();
+      await expect(tripCard(page, 'Coral Pier Resort')).toHaveCount(0);
+      await expect(tripCard(page, 'Hotel Ribeira Nova')).toBeVisible();
     });
   }
 });

@@ -3,18 +3,18 @@ import type { Fault } from '../../sandbox/server/faults.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, held, loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 const CANCELLATION = 'DELETE */cancel/*';
 const RESERVATION = 'GET *car_reservations/*';
 
 test.use({ member: 'ordinary' });
 
-const card = (page: Page, place: string) => page.locator('orvo-trip-card:visible', { hasText: place });
 const badge = (page: Page) => page.locator('car-summary-top .badge');
 
 async function openCar(page: Page, place: string): Promise<void> {
   await page.goto('/trips/cars');
-  await card(page, place).click();
+  await tripCard(page, place).click();
 }
 
 /** With hasty fingers. */
@@ -30,9 +30,9 @@ test('a tapped car stands at once without a network, and the rest comes with it'
   context,
 }) => {
   await page.goto('/trips/cars');
-  await expect(card(page, 'Lisbon')).toBeVisible();
+  await expect(tripCard(page, 'Lisbon')).toBeVisible();
   await loseNetwork(page);
-  await card(page, 'Lisbon').first().click();
+  await tripCard(page, 'Lisbon').first().click();
   const car = page.locator('car-itinerary');
   await expect(car).toContainText(/Pick-up\s*10:00 AM/);
   await expect(car).toContainText('Lisbon Airport');
@@ -47,12 +47,12 @@ test('a cancelled car is a past one, and its mail says so', async ({ page, sandb
   await cancel(page);
   await expect(page.locator('ion-toast')).toContainText('successfully canceled');
   await expect(page).toHaveURL('/trips/cars');
-  await expect(card(page, 'Lisbon')).not.toHaveCount(0);
-  await expect(card(page, 'Cancún')).toHaveCount(0);
+  await expect(tripCard(page, 'Lisbon')).not.toHaveCount(0);
+  await expect(tripCard(page, 'Cancún')).toHaveCount(0);
   const mails = sandbox.outbox.filter(({ subject }) => subject === 'Your car in Cancun is cancelled');
   expect(mails).toHaveLength(1);
   await page.locator('ion-segment-button', { hasText: 'Past' }).click();
-  await card(page, 'Cancún').click();
+  await tripCard(page, 'Cancún').click();
   await expect(badge(page)).toHaveText('Cancelled');
   await expect(button(page, 'Cancel Reservation')).toHaveCount(0);
 });
@@ -99,12 +99,12 @@ test('whoever leaves while it is cancelled reads that the answer got lost', asyn
   await cancel(page);
   await sent;
   await page.goBack();
-  await expect(card(page, 'Cancún')).toBeVisible();
+  await expect(tripCard(page, 'Cancún')).toBeVisible();
   bring();
   await answerAlert(page, 'your cancellation has gone through', 'Ok');
   await expect(page).toHaveURL('/trips/cars');
-  await expect(card(page, 'Lisbon')).not.toHaveCount(0);
-  await expect(card(page, 'Cancún')).toHaveCount(0);
+  await expect(tripCard(page, 'Lisbon')).not.toHaveCount(0);
+  await expect(tripCard(page, 'Cancún')).toHaveCount(0);
   await expect(page.locator('ion-loading')).toHaveCount(0);
 });
 

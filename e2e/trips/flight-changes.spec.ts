@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, button, goBack, onePageShows } from '../steps.ts';
+import { book, bookedFlights, isBooked, openFlight, selectFlight } from '../flights/steps.ts';
+import { answerAlert, button, goBack, held, onePageShows } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { book, isBooked, openFlight, selectFlight } from '../flights/steps.ts';
+import { tripCard } from './steps.ts';
 
-const card = (page: Page, code: string) => page.locator('orvo-trip-card:visible', { hasText: code });
 const days = (page: Page) => page.locator('flight-itinerary-segment > h2');
 
 /** Begins to change a ticket, and takes its first flight a day later. */
@@ -23,9 +23,9 @@ test.describe('the ordinary member', () => {
 
   test('gives a ticket another day, which it keeps when the next change is given up', async ({ page }) => {
     await page.goto('/trips/flights/ticketing');
-    await expect(card(page, 'KX7Q2M')).toBeVisible();
-    const shown = await card(page, 'KX7Q2M').innerText();
-    await card(page, 'KX7Q2M').click();
+    await expect(tripCard(page, 'KX7Q2M')).toBeVisible();
+    const shown = await tripCard(page, 'KX7Q2M').innerText();
+    await tripCard(page, 'KX7Q2M').click();
     await expect(days(page)).toHaveCount(2);
     const before = await days(page).allInnerTexts();
     await flyLater(page, 'NV1284');
@@ -43,8 +43,8 @@ test.describe('the ordinary member', () => {
     await page.getByRole('link', { name: 'Flight Ticketing' }).click();
     // "Mon, Feb 15" of "Monday, February 15, 2027"
     const [weekday, , date] = after[0].replaceAll(',', '').split(' ');
-    await expect(card(page, 'KX7Q2M')).toContainText(new RegExp(`${weekday.slice(0, 3)}, \\w+ ${date}`));
-    await expect(card(page, 'KX7Q2M')).not.toHaveText(shown);
+    await expect(tripCard(page, 'KX7Q2M')).toContainText(new RegExp(`${weekday.slice(0, 3)}, \\w+ ${date}`));
+    await expect(tripCard(page, 'KX7Q2M')).not.toHaveText(shown);
   });
 
   test('begins a change anew after one whose answer got lost, or came when the page had been left', async ({
@@ -53,21 +53,21 @@ test.describe('the ordinary member', () => {
   }) => {
     const BEGINNING = 'POST */start_edit.json';
     await page.goto('/trips/flights/ticketing');
-    await card(page, 'KX7Q2M').click();
+    await tripCard(page, 'KX7Q2M').click();
     sandbox.nextAnswer(BEGINNING, { lost: true });
     await button(page, 'Modify').click();
     await answerAlert(page, 'nothing has been changed yet');
 
-    let answer!: () => void;
-    sandbox.nextAnswer(BEGINNING, { after: new Promise((done) => (answer = () => done(undefined))) });
+    const beginning = held();
+    sandbox.nextAnswer(BEGINNING, beginning);
     const sent = page.waitForRequest('**/start_edit.json');
     await button(page, 'Modify').click();
     await sent;
     await page.goBack();
-    await expect(card(page, 'KX7Q2M')).toBeVisible();
-    answer();
+    await expect(tripCard(page, 'KX7Q2M')).toBeVisible();
+    beginning.bring();
     await expect(page.locator('ion-loading')).toHaveCount(0);
-    await card(page, 'KX7Q2M').click();
+    await tripCard(page, 'KX7Q2M').click();
     await flyLater(page, 'NV1284');
   });
 
@@ -84,7 +84,7 @@ test.describe('the ordinary member', () => {
 
   test('finds nothing any more on the page of a listing that another has replaced', async ({ page }) => {
     await page.goto('/trips/flights/listing');
-    await card(page, 'LM4T9D').click();
+    await tripCard(page, 'LM4T9D').click();
     await button(page, 'Modify').click();
     await openFlight(page, 'NV1266');
     await selectFlight(page);
@@ -104,7 +104,7 @@ test.describe('whom the Listing Tool turns away', () => {
   test.use({ member: 'turnedAway' });
 
   test('gives up the listing that they hold, by a link into the closed app', async ({ page }) => {
-    await page.goto('/trips/flights/itinerary;itineraryId=71024;toolKey=listing');
+    await page.goto(bookedFlights('71024', 'listing'));
     await button(page, 'Cancel').click();
     await button(page, 'Yes').click();
     await answerAlert(page, 'You are not listed any more.');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { answerAlert, button, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -28,8 +29,6 @@ const kinds = {
   },
 };
 
-const card = (page: Page, code: string) => page.locator('orvo-trip-card:visible', { hasText: code });
-
 for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.entries(kinds)) {
   test.describe(`the cancellation of a ${kind}`, () => {
     const [method, path] = request.split(' ');
@@ -48,7 +47,7 @@ for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.ent
 
     test.beforeEach(async ({ page }) => {
       await page.goto(list);
-      await card(page, code).click();
+      await tripCard(page, code).click();
     });
     test.afterEach(async ({ page }) => {
       await expect(page.locator('ion-loading, ion-alert, ion-modal')).toHaveCount(0);
@@ -131,20 +130,20 @@ for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.ent
         await button(page, 'Yes').click();
         await expect.poll(() => sent(sandbox)).toBe(before + 1);
         await page.goBack();
-        await expect(card(page, code)).toBeVisible();
+        await expect(tripCard(page, code)).toBeVisible();
         await page.goForward();
         // The overlay hides it from its role.
         await expect(page.locator('ion-button:visible', { hasText: press })).toHaveClass(/button-disabled/);
         await page.goBack();
-        await expect(card(page, code)).toBeVisible();
+        await expect(tripCard(page, code)).toBeVisible();
         bring();
         await answerAlert(page, words, 'Ok');
         await expect(page).toHaveURL(list);
-        if (isOpen(sandbox)) await card(page, code).click();
+        if (isOpen(sandbox)) await tripCard(page, code).click();
       }
       expect([sent(sandbox), isOpen(sandbox)]).toEqual([2, false]);
       // A ticket that is still good for the way back is no past one.
-      await expect(card(page, code)).toHaveCount(kind === 'ticket' ? 1 : 0);
+      await expect(tripCard(page, code)).toHaveCount(kind === 'ticket' ? 1 : 0);
     });
   });
 }

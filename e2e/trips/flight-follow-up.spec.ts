@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { book, isBooked, openCheckout, shownTotal } from '../flights/steps.ts';
 import { expectToFit } from '../barriers.ts';
+import { book, bookedFlights, isBooked, openCheckout, shownTotal } from '../flights/steps.ts';
 import { answerAlert, button, textbox, typeCard } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { hearPurchases } from './steps.ts';
@@ -74,7 +74,7 @@ test.describe('on a small phone in Russian, set to Auckland', () => {
     const { flights } = sandbox.world.flights.reservations.all.find(({ pnr }) => pnr === 'KX7Q2M')!;
     const [there, back] = flights.map(({ journey }) => journey[0].arrival.day);
     const search = page.waitForRequest(/\/api\/v3\/hotels\.json/);
-    await page.goto('/trips/flights/itinerary;itineraryId=70001;toolKey=ticketing');
+    await page.goto(bookedFlights('70001'));
     const query = new URL((await search).url()).searchParams;
     expect(query.get('checkin')).toBe(there);
     const nights = (Date.parse(query.get('checkout')!) - Date.parse(back)) / 86_400_000;

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
+import { bookedFlights } from '../flights/steps.ts';
 import { button, goBack, held, loseNetwork, onePageShows, openLink } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 const RECORD = 'GET */profile/reservations/flights/*';
 
 const reservation = (page: Page) => page.locator('orvo-flight-itinerary:not(.ion-page-hidden)');
 const flights = (page: Page) => reservation(page).locator('flight-itinerary-segment');
-const tappedTrip = (page: Page, code: string) => page.locator('orvo-trip-card', { hasText: code });
-const address = (id: number, toolKey = 'ticketing') =>
-  `/trips/flights/itinerary;itineraryId=${id};toolKey=${toolKey}`;
 
 /** Where these texts stand. */
 const placesOf = (page: Page, ...texts: string[]) =>
@@ -27,7 +26,7 @@ test.describe('a booked flight', () => {
       await page.goto('/trips/flights/ticketing');
       const record = held();
       sandbox.nextAnswer(RECORD, record);
-      await tappedTrip(page, 'KX7Q2M').click();
+      await tripCard(page, 'KX7Q2M').click();
       await onePageShows(page);
       const before = await placesOf(page, 'KX7Q2M', 'LIS', 'JFK');
       expect(before).not.toContain(null);
@@ -39,7 +38,7 @@ test.describe('a booked flight', () => {
 
   test('gives its code to whoever needs it', async ({ page, context }) => {
     await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-    await page.goto(address(71017));
+    await page.goto(bookedFlights('71017'));
     await page.getByRole('button', { name: 'TN9B6L' }).click();
     await expect(page.getByText('Confirmation Code Copied')).toBeVisible();
     expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('TN9B6L');
@@ -48,7 +47,7 @@ test.describe('a booked flight', () => {
   test('is not moved by what is known later of its payment', async ({ page, sandbox }) => {
     const payment = held();
     sandbox.nextAnswer('GET */bookings/*', payment);
-    await page.goto(address(71017));
+    await page.goto(bookedFlights('71017'));
     await expect(flights(page)).toContainText('$120.00');
     const before = await placesOf(page, 'Priority', 'Cancel/Refund');
     payment.bring();
@@ -59,9 +58,9 @@ test.describe('a booked flight', () => {
 
   test('is known without a network, and comes by itself later', async ({ page, context }) => {
     await page.goto('/trips/flights/ticketing');
-    await expect(tappedTrip(page, 'KX7Q2M')).toBeVisible();
+    await expect(tripCard(page, 'KX7Q2M')).toBeVisible();
     await loseNetwork(page);
-    await tappedTrip(page, 'KX7Q2M').click();
+    await tripCard(page, 'KX7Q2M').click();
     await expect(reservation(page)).toContainText(/LIS\s*JFK/);
     await expect(reservation(page).getByRole('alert')).toContainText('Internet');
     await context.setOffline(false);
@@ -70,7 +69,7 @@ test.describe('a booked flight', () => {
 
   test('keeps its own facts while a second one comes over it', async ({ page, sandbox }) => {
     const late = { delay: 2000, times: 2 };
-    await page.goto(address(71017));
+    await page.goto(bookedFlights('71017'));
     await expect(button(page, 'To issue tickets, click here.')).toBeVisible();
     sandbox.nextAnswer(RECORD, late);
     sandbox.nextAnswer('GET */bookings/*', late);
@@ -88,10 +87,10 @@ test.describe('a booked flight', () => {
     sandbox,
   }) => {
     sandbox.nextAnswer(RECORD, { body: { pnrDetails: [] } });
-    await page.goto(address(70001));
+    await page.goto(bookedFlights('70001'));
     await button(page, 'Try Again').click();
     await expect(flights(page)).toHaveCount(2);
-    await page.goto(address(1));
+    await page.goto(bookedFlights('1'));
     await expect(reservation(page).getByRole('alert')).toContainText('Try Again');
     await goBack(page);
     await expect(page).toHaveURL('/tabs/trips');
@@ -103,7 +102,7 @@ test.describe('a booked flight', () => {
   }) => {
     const configuration = held();
     sandbox.nextAnswer('GET */ffs_app_config_V2.json', configuration);
-    await page.goto(address(71021, 'listing'));
+    await page.goto(bookedFlights('71021', 'listing'));
     const name = flights(page).locator('.flight-name > b');
     await expect(name).toHaveText('5Y965');
     configuration.bring();
@@ -117,7 +116,7 @@ test.describe('fares', () => {
   test('are in pesos as soon as the airlines are known', async ({ page, sandbox }) => {
     const airlines = held();
     sandbox.nextAnswer('GET /airlines', airlines);
-    await page.goto(address(71023));
+    await page.goto(bookedFlights('71023'));
     await expect(flights(page).first()).toBeVisible();
     airlines.bring();
     await expect(flights(page).last()).toContainText(/Fare\s*MX\$/);
@@ -129,7 +128,7 @@ test.describe('whoever may not list any more', () => {
 
   test('still sees their listing', async ({ page, sandbox }) => {
     const form = page.waitForResponse(/listing\/searches\/new/);
-    await page.goto(address(71024, 'listing'));
+    await page.goto(bookedFlights('71024', 'listing'));
     expect(await (await form).json()).toHaveProperty('redirect');
     await expect(flights(page)).toContainText('NS3L8K');
     await page.waitForLoadState('networkidle');
@@ -146,7 +145,7 @@ test.describe('a small phone in Russian, set to Auckland', () => {
     const { day, time } = booked.flights[0].journey[0].departure;
     const seats = held();
     sandbox.nextAnswer('GET */flight_loads/*', { ...seats, times: Infinity });
-    await page.goto(address(71011));
+    await page.goto(bookedFlights('71011'));
     await expect(flights(page)).toHaveCount(4);
     await expect(flights(page).first()).toContainText(
       new RegExp(`${Number(day.slice(-2))} .*${time.replace(/^0/, '')} AM`),

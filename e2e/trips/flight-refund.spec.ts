@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, button, goBack, onePageShows, openLink, typeCard } from '../steps.ts';
+import { book, bookedFlights, flightsPage, isBooked, openFlight, selectFlight } from '../flights/steps.ts';
+import { answerAlert, button, goBack, held, onePageShows, openLink, typeCard } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { book, flightsPage, isBooked, openFlight, selectFlight } from '../flights/steps.ts';
+import { tripCard } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -53,7 +54,7 @@ test('one of two travelers gives the way out back: question, request and mail na
   await page.getByRole('tab', { name: 'Trips' }).click();
   await page.getByRole('link', { name: 'Flight Ticketing' }).click();
   const { pnr } = sandbox.world.flights.reservations.all.at(-1)!;
-  await page.locator('orvo-trip-card', { hasText: pnr }).click();
+  await tripCard(page, pnr).click();
   await boxes(page, 'Lena Moreau').first().click();
   await button(page, 'Cancel/Refund').click();
   expect(await named(page)).toEqual(['TL402 Lena Moreau', 'HA84 Lena Moreau']);
@@ -81,11 +82,9 @@ test('boxes and question agree under both codes, whatever was ticked, declined o
   page,
   sandbox,
 }) => {
-  let configure!: () => void;
-  sandbox.nextAnswer('GET /api/v2/ffs_app_config_V2.json', {
-    after: new Promise((done) => (configure = () => done(undefined))),
-  });
-  await page.goto('/trips/flights/itinerary;itineraryId=71012;toolKey=ticketing');
+  const configuration = held();
+  sandbox.nextAnswer('GET /api/v2/ffs_app_config_V2.json', configuration);
+  await page.goto(bookedFlights('71012'));
   const [first, second] = [0, 1].map((code) => button(page, 'Cancel/Refund').nth(code));
   const decline = async () => {
     await button(page, 'No').click();
@@ -106,7 +105,7 @@ test('boxes and question agree under both codes, whatever was ticked, declined o
   expect(await named(page)).toEqual(['NV1310 Inês Moreau', 'NV921 Inês Moreau Lena Moreau']);
   await decline();
   const configured = page.waitForResponse('**/ffs_app_config_V2.json');
-  configure();
+  configuration.bring();
   await configured;
   await expect(boxes(page, 'Inês Moreau').first()).toBeChecked();
   await first.click();
@@ -139,7 +138,7 @@ test('each of two pages gives back its own flights, and changes its own ticket',
     await button(page, 'Yes').click();
     await answerAlert(page, 'Your refund has been requested.');
   };
-  await page.goto('/trips/flights/itinerary;itineraryId=71011;toolKey=ticketing');
+  await page.goto(bookedFlights('71011'));
   await shown.getByRole('checkbox', { name: 'Lena Moreau' }).first().click();
   sandbox.nextAnswer('GET /profile/reservations/flights/*', { delay: 2000 });
   await openLink(page, sandbox, '/trips/flights/itinerary?itineraryId=71012&toolKey=ticketing');

@@ -4,6 +4,7 @@ import { hotelCheckout, insure, slideToBook } from '../hotels/steps.ts';
 import { button, textbox } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 /** In cents. Pages name a currency by its sign, mails by its code. */
 const amountsIn = (text: string) =>
@@ -67,7 +68,7 @@ test.describe('a small phone in Russian', () => {
 
   test('fits the payment summary', async ({ page }) => {
     await page.goto('/trips/hotels');
-    await page.locator('orvo-trip-card', { hasText: 'Hotel Ribeira Nova' }).click();
+    await tripCard(page, 'Hotel Ribeira Nova').click();
     await page.getByRole('button', { name: 'Сводка оплаты' }).click();
     await expectToFit(page, page.locator('ion-modal', { has: page.locator('hotel-payment-info') }));
   });
