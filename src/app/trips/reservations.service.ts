@@ -17,6 +17,7 @@ import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
 
 type Kind = 'future' | 'past' | 'history';
+export type ChangeableTrips = 'cars' | 'flights';
 
 /** The API calls a list by when its trips are. */
 const listOf = (kind: Kind) => (kind === 'future' ? 'reservations' : 'history_reservations');
@@ -27,10 +28,10 @@ export class ReservationsService {
   private readonly http = inject(HttpClient);
   private readonly invitationService = inject(InvitationService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
-  private readonly flightChanges = new Subject<void>();
+  private readonly changes = new Subject<ChangeableTrips>();
 
-  /** From then on the lists of flights may be others. */
-  readonly flightsChange$ = this.flightChanges.asObservable();
+  /** Some of these were cancelled or changed, or may have been: from then on their lists may be others. */
+  readonly changes$ = this.changes.asObservable();
 
   /** A page of a list, from 1 on, as are the others. */
   getHotelReservations(kind: 'future' | 'past', page: number): Observable<HotelTrip[]> {
@@ -116,7 +117,7 @@ export class ReservationsService {
   cancelCarReservation(reservationId: string): Observable<{ message: string }> {
     return this.http
       .delete<{ message: string }>(apiUrl`/cars/reservations/cancel/${reservationId}.json`)
-      .pipe(needs({ message: true }));
+      .pipe(needs({ message: true }), this.changing('cars'));
   }
 
   getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {
@@ -148,7 +149,7 @@ export class ReservationsService {
         }),
       ),
       needs({ message: true }),
-      this.changesFlights(),
+      this.changing('flights'),
     );
   }
 
@@ -181,7 +182,7 @@ export class ReservationsService {
         apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
         this.travelerParams(),
       )
-      .pipe(this.changesFlights());
+      .pipe(this.changing('flights'));
   }
 
   /** Leaves a ticket as it was. */
@@ -195,7 +196,7 @@ export class ReservationsService {
   cancelListing(id: string): Observable<{ message: string }> {
     return this.http
       .delete<{ message: string }>(apiUrl`/flights/listing/bookings/${id}.json`)
-      .pipe(needs({ message: true }), this.changesFlights());
+      .pipe(needs({ message: true }), this.changing('flights'));
   }
 
   /** Leads to the flights among which the listing gets others. */
@@ -208,10 +209,10 @@ export class ReservationsService {
   }
 
   /** Also when the answer got lost. */
-  private changesFlights<Answer>(): MonoTypeOperatorFunction<Answer> {
+  private changing<Answer>(trips: ChangeableTrips): MonoTypeOperatorFunction<Answer> {
     return tap({
-      next: () => this.flightChanges.next(),
-      error: (failure) => wasNotSent(asFailedResponse(failure)) || this.flightChanges.next(),
+      next: () => this.changes.next(trips),
+      error: (failure) => wasNotSent(asFailedResponse(failure)) || this.changes.next(trips),
     });
   }
 }

@@ -5,7 +5,7 @@ import { distinct, mergeMap } from 'rxjs';
 import { selectNewFlights } from '@app/flights/store/flight.selectors';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { FlightFollowUpService } from '@app/trips/flight/follow-up/flight-follow-up.service';
-import { BookingFollowUpService } from '@app/trips/hotel/follow-up/booking-follow-up.service';
+import { StayFollowUpService } from '@app/trips/hotel/follow-up/stay-follow-up.service';
 import { FollowUps } from './follow-ups';
 
 /** Only a booking begins its follow-up, and once a run. */
@@ -13,7 +13,7 @@ import { FollowUps } from './follow-ups';
 export class NewBookingEffects {
   private readonly store = inject(Store);
 
-  readonly followUpStays$ = this.followUp(selectNewStays, inject(BookingFollowUpService));
+  readonly followUpStays$ = this.followUp(selectNewStays, inject(StayFollowUpService));
   readonly followUpFlights$ = this.followUp(selectNewFlights, inject(FlightFollowUpService));
 
   private followUp(waiting: (state: object) => string[] | undefined, followUps: FollowUps<unknown, unknown>) {

@@ -1,15 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { _ } from '@ngx-translate/core';
-import { filter, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
 import { DestinationImagesService } from '@app/core/store/shared/destination-images/destination-images.service';
-import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
 import { KnownRental } from '@app/trips/car/car-itinerary.model';
-import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
 import { CarTrip, Trip } from './trip.model';
@@ -21,7 +18,6 @@ import { CarTrip, Trip } from './trip.model';
   templateUrl: './trip-lists.page.html',
 })
 export class CarTripsPageComponent extends TripLists {
-  private readonly reservations = inject(ReservationsService);
   private readonly destinationImages = inject(DestinationImagesService);
   /** By the name of the place. */
   private readonly pictures = signal<Record<string, string>>({});
@@ -36,12 +32,7 @@ export class CarTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/car/car-itinerary.page'));
-    inject(ReservationChanges)
-      .ended$.pipe(
-        filter((name) => name.startsWith('car ')),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
+    this.beginAnewWhenChanged('cars');
   }
 
   private segment(label: string, type: 'future' | 'history') {

@@ -1,12 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
-import { ReservationsService } from '@app/trips/reservations.service';
 import { CityPictures } from './city-pictures';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -27,7 +25,6 @@ const pages: Record<FlightTripType, { heading: string; link: string }> = {
   templateUrl: './trip-lists.page.html',
 })
 export class FlightTripsPageComponent extends TripLists {
-  private readonly reservations = inject(ReservationsService);
   private readonly cityPictures = inject(CityPictures);
   private readonly type: FlightTripType = inject(ActivatedRoute).snapshot.data['type'];
 
@@ -41,9 +38,7 @@ export class FlightTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/flight/flight-itinerary.page'));
-    this.reservations.flightsChange$
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
+    this.beginAnewWhenChanged('flights');
   }
 
   private segment(label: string, when: 'future' | 'history') {

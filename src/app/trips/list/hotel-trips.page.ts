@@ -9,7 +9,6 @@ import { environment } from '@app/core/settings/environment';
 import { blurPropertyId, clearPropertyId } from '@app/hotels/card/property-id';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
 import { HotelItinerary, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
-import { ReservationsService } from '@app/trips/reservations.service';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
 import { HotelTrip, Trip } from './trip.model';
@@ -45,8 +44,6 @@ const tripOf = (stay: HotelTrip): Trip => ({
   templateUrl: './trip-lists.page.html',
 })
 export class HotelTripsPageComponent extends TripLists {
-  private readonly reservations = inject(ReservationsService);
-
   protected readonly heading = _('hotels');
   protected override readonly search = { text: _('search_hotels'), link: '/hotels' };
   private readonly upcoming = this.stays('future');

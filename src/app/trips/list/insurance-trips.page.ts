@@ -4,7 +4,6 @@ import { shownStay } from '@app/core/dates/day';
 import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
-import { ReservationsService } from '@app/trips/reservations.service';
 import { CityPictures } from './city-pictures';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
 import { INDEPENDENT_INSURANCE_PATH, InsuranceTrip, Trip } from './trip.model';
@@ -16,7 +15,6 @@ import { INDEPENDENT_INSURANCE_PATH, InsuranceTrip, Trip } from './trip.model';
   templateUrl: './trip-lists.page.html',
 })
 export class InsuranceTripsPageComponent extends TripLists {
-  private readonly reservations = inject(ReservationsService);
   private readonly cityPictures = inject(CityPictures);
   private readonly translate = inject(TranslateService);
 

@@ -1,11 +1,14 @@
-import { computed, Directive, signal, Signal } from '@angular/core';
+import { computed, Directive, inject, signal, Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ChangeableTrips, ReservationsService } from '@app/trips/reservations.service';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
 import { Trip } from './trip.model';
 
@@ -42,6 +45,7 @@ export abstract class TripLists {
   protected abstract readonly heading: string;
   protected abstract readonly segments: readonly TripSegment[];
   protected readonly search?: TripSearch;
+  protected readonly reservations = inject(ReservationsService);
 
   /** The label of the segment that shows. */
   protected readonly shown = signal<string | undefined>(undefined);
@@ -50,5 +54,15 @@ export abstract class TripLists {
     onNetworkReturn(() =>
       this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
     );
+  }
+
+  /** Call it where the page injects. */
+  protected beginAnewWhenChanged(trips: ChangeableTrips): void {
+    this.reservations.changes$
+      .pipe(
+        filter((changed) => changed === trips),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
   }
 }

@@ -5,7 +5,7 @@ import { ReviewPromptService } from '@app/home/app-review/review-prompt.service'
 import { CampaignDialogues } from '@app/home/gamification/campaign-dialogues.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AfterBookingService } from './after-booking.service';
-import { BookingFollowUpService } from './booking-follow-up.service';
+import { StayFollowUpService } from './stay-follow-up.service';
 
 it.each([
   ['one after the other', true, ['nights', 'co-travelers', 'rating']],
@@ -17,7 +17,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(),
-      { provide: BookingFollowUpService, useValue: { take: async () => ({ nights: 1 }) } },
+      { provide: StayFollowUpService, useValue: { take: async () => ({ nights: 1 }) } },
       { provide: CampaignDialogues, useValue: { tellNights: async () => opened.push('nights') } },
       { provide: DialogueService, useValue: dialogues },
       { provide: GuardDialogues, useValue: { offer } },

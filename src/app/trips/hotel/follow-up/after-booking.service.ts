@@ -5,7 +5,7 @@ import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ReviewPromptService, timeToRead } from '@app/home/app-review/review-prompt.service';
 import { clearPropertyId } from '@app/hotels/card/property-id';
-import { BookingFollowUpService } from './booking-follow-up.service';
+import { StayFollowUpService } from './stay-follow-up.service';
 import { CountedNights } from './campaign-nights.service';
 
 /** What comes up by itself after a booking, one thing after the other. */
@@ -14,7 +14,7 @@ export class AfterBookingService {
   private readonly injector = inject(Injector);
   private readonly guardDialogues = inject(GuardDialogues);
   private readonly dialogues = inject(DialogueService);
-  private readonly followUps = inject(BookingFollowUpService);
+  private readonly followUps = inject(StayFollowUpService);
   private readonly reviewPrompt = inject(ReviewPromptService);
 
   /** Call it once the reservation stands, with what its page was opened with. Only a new booking brings anything up. */

@@ -5,15 +5,15 @@ import { FollowUps } from '@app/trips/follow-up/follow-ups';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { HotelItinerary, shortIdOf } from '../hotel-itinerary.model';
 import { CampaignNightsService, CountedNights } from './campaign-nights.service';
-import { PurchaseReportsService } from './purchase-reports.service';
+import { StayPurchaseReportsService } from './stay-purchase-reports.service';
 
 /** Tells a campaign of the nights of a new stay, and the outside services of its purchase. */
 @Injectable({ providedIn: 'root' })
-export class BookingFollowUpService extends FollowUps<HotelItinerary, CountedNights | undefined> {
+export class StayFollowUpService extends FollowUps<HotelItinerary, CountedNights | undefined> {
   private readonly store = inject(Store);
   private readonly reservationsService = inject(ReservationsService);
   private readonly campaignNights = inject(CampaignNightsService);
-  private readonly purchaseReports = inject(PurchaseReportsService);
+  private readonly purchaseReports = inject(StayPurchaseReportsService);
 
   protected load(itineraryId: string) {
     return this.reservationsService.getHotelReservation(shortIdOf(itineraryId));

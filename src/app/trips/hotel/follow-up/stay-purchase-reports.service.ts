@@ -8,7 +8,7 @@ import { HotelItinerary } from '../hotel-itinerary.model';
 
 /** Tells the outside services of a stay that has been bought. */
 @Injectable({ providedIn: 'root' })
-export class PurchaseReportsService {
+export class StayPurchaseReportsService {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
