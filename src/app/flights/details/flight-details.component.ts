@@ -12,6 +12,7 @@ import { submission } from '@app/core/forms/submission';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { selectFeatureFlags } from '@app/core/store/shared/shared.selectors';
@@ -23,7 +24,6 @@ import { SelectFlightResponse } from '@app/flights/results/search-flight.service
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { FlightPricingComponent } from './seats/flight-pricing.component';
 import { defaultSeat } from './seats/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';

@@ -2,10 +2,12 @@ import { Component, inject, input, output, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Observable } from 'rxjs';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { asFailedResponse, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
@@ -15,8 +17,6 @@ import { endsOf } from '@app/flights/card/flight-rules';
 import { FlightSkeletonComponent } from '@app/flights/card/flight-skeleton.component';
 import { FlightCartEntry } from '@app/flights/card/flight.model';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { ReservationsService } from '@app/trips/reservations.service';
 
 /** Milliseconds. So long the API takes until a ticket tells its new flights. */

@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
-import { inOwnOrder } from './date-format.pipe';
+import { inOwnOrder } from '@app/core/dates/date-format.pipe';
 
 dayjs.extend(customParseFormat);
 dayjs.extend(utc);

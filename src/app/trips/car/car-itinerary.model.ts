@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import { CarDetails } from '@app/cars/summary/car-details.model';
-import { inOwnOrder } from '@app/flights/tools/date-format.pipe';
+import { inOwnOrder } from '@app/core/dates/date-format.pipe';
 
 dayjs.extend(utc);
 

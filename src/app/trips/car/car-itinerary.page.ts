@@ -9,10 +9,10 @@ import { CarSummaryTopComponent } from '@app/cars/summary/car-summary-top.compon
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';

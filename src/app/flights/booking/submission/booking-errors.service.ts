@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { BookingTool } from '../booking-page.model';
 
 /** Codes that ask the same of the member. Only the first has words. */

@@ -4,12 +4,12 @@ import { submission } from '@app/core/forms/submission';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { resultsPage } from '@app/flights/results/results-address';
 import { CobusPassenger, FlightSearchForm } from '@app/flights/search/flight-search.model';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as CobusAdminActions from './cobus-admin.actions';
 import { CobusAuthorizationRequest } from './cobus-admin.model';
 

@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { UcwordsPipe } from '@app/core/widgets/ucwords.pipe';
 import { reasonName } from '@app/flights/search/reason/reason-name';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { PendingCobusAuthorization } from './pending-authorization.model';
 
 /** A company trip to book. */

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { shownTime } from '@app/flights/card/flight-rules';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { FlightLoadsComponent } from '@app/flights/loads/flight-loads.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import { CheckLoadsFlight } from '../checked-flight';
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -11,7 +12,6 @@ import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { shownTime } from '@app/flights/card/flight-rules';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { foundFlight } from '../checked-flight';
 import { loadSeats } from '../loads/load-seats';
 

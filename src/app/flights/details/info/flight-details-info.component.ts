@@ -2,11 +2,11 @@ import { Component, computed, effect, inject, input, OnInit } from '@angular/cor
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import { getFlightDetails, getFlightDetailsFailure, getFlightDetailsSuccess } from './flight-details.actions';
 import { FlightDetailsSkeletonComponent } from './flight-details-skeleton.component';
 

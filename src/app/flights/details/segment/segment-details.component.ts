@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, informationCircleOutline, timeOutline } from 'ionicons/icons';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { nightsBetween } from '@app/core/dates/day';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { FlightBadgeComponent } from '@app/flights/card/flight-badge.component';
@@ -12,7 +13,6 @@ import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { FlightLoadsTableComponent } from '@app/flights/loads/flight-loads-table.component';
 import { FlightsWatchlistComponent } from '@app/flights/loads/watch-button/flights-watchlist.component';
 import { ToolKey } from '@app/flights/search/flight-search.model';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 

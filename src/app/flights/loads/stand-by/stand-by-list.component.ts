@@ -3,14 +3,14 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { inOwnOrder } from '@app/core/dates/date-format.pipe';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSegment } from '@app/flights/card/flight.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import { inOwnOrder } from '@app/flights/tools/date-format.pipe';
-import { MessageErrorHandler } from '@app/flights/tools/message-error.handler';
 import * as StandByListActions from './stand-by-list.actions';
 
 dayjs.extend(customParseFormat);

@@ -2,10 +2,10 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { dismissal, DialogueHeading } from '@app/core/dialogues/dialogue';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
 import { endsOf } from '@app/trips/flight/flight-itinerary.model';
 import { RefundedFlight } from './ticket-change.model';
 

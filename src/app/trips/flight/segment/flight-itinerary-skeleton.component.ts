@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { DateFormatPipe } from '@app/flights/tools/date-format.pipe';
+import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { FlightTrip } from '@app/trips/list/trip.model';
 import { ConfirmationCodeComponent } from './confirmation-code.component';
 

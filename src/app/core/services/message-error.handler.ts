@@ -10,7 +10,8 @@ type Failure = ApiError | FailedResponse | null | undefined;
 const ownKeys = ['and', 'more', 'of', 'or'];
 
 /**
- * The reason of a failure on a flight page. Where there is none, `AlertHelper.tellFailure` has general words:
+ * The reason of a failure where the API gives it in many forms, as for flights and cars. Where there is none,
+ * `AlertHelper.tellFailure` has general words:
  *
  *     alertHelper.tellFailure(messageErrorHandler.handleErrorMessage(error?.error, error))
  */
