@@ -3,7 +3,7 @@ import { day, daysBetween } from '../core/days.ts';
 import type { Cabin } from './aircraft.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
-import type { Ticket } from './booking/tickets.ts';
+import type { Ticket } from './reservations/tickets.ts';
 
 /**
  * More and more are sold until the day of the departure. Each flight has its own demand; some are sold more often than

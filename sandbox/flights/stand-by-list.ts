@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { chance } from '../core/chance.ts';
-import type { Reservations } from './booking/reservations.ts';
 import type { Flight } from './flight.ts';
 import { loadKeyOf } from './load-key.ts';
+import type { Reservations } from './reservations/reservations.ts';
 
 const people = (
   'Inês Moreau, Tomasz Wieliczko, Adaeze Okonkwo-Lindqvist, Rui Carvalho, Marguerite Delacroix, Jonas Ekström, ' +

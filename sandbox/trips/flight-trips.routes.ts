@@ -1,8 +1,8 @@
 import type { Member } from '../account/member.ts';
 import type { Routes } from '../feature.ts';
-import type { Reservation } from '../flights/booking/reservations.ts';
-import { isGivenUp } from '../flights/booking/tickets.ts';
 import { lastOf } from '../flights/connections.ts';
+import type { Reservation } from '../flights/reservations/reservations.ts';
+import { isGivenUp } from '../flights/reservations/tickets.ts';
 import { checkInvitation } from '../flights/tools.ts';
 import { fields, oneOf } from '../server/fields.ts';
 import { halfOf, pageOf, tripsInOrder } from './trip-list.ts';

@@ -3,14 +3,14 @@ import { newlyWatched } from '../../watchlist/watched-flight.ts';
 import { passesLeft, type Program } from '../benefits.ts';
 import { loadKeyOf } from '../load-key.ts';
 import { flyingAmong, type Passenger } from '../passengers.ts';
+import type { BookingTool, Reservation } from '../reservations/reservations.ts';
+import { ticketsOf } from '../reservations/tickets.ts';
 import type { FlightSearch } from '../results/flight-search.ts';
 import { mayBook } from '../travelers.ts';
 import { passesFor } from './allotments.ts';
 import { confirmationOf } from './confirmation.ts';
 import type { Order } from './order.ts';
 import { insist } from './refuse.ts';
-import type { BookingTool, Reservation } from './reservations.ts';
-import { ticketsOf } from './tickets.ts';
 
 /** Buddies need a pass for each flight on which they hope for a seat. */
 const buddyPassesFor = ({ choices }: FlightSearch, passengers: readonly Passenger[]) =>

@@ -2,8 +2,8 @@ import { money } from '../../core/currencies.ts';
 import type { Cabin } from '../aircraft.ts';
 import { twelveHours } from '../flight.ts';
 import { flyingAmong, type Passenger } from '../passengers.ts';
+import type { Reservation } from '../reservations/reservations.ts';
 import type { Choice } from '../results/flight-search.ts';
-import type { Reservation } from './reservations.ts';
 
 const cabins: Record<Cabin, string> = { Y: 'Economy', F: 'First' };
 

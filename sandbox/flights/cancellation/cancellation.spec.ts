@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { SampleName } from '../../account/sample-members.ts';
 import { testSandbox } from '../../testing/client.ts';
-import type { itineraryAnswer } from '../booking/itinerary.ts';
+import type { itineraryAnswer } from '../reservations/itinerary.ts';
 
 const { sandbox, ask, logIn } = await testSandbox();
 

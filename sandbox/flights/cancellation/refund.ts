@@ -2,8 +2,8 @@ import { fields, filled, listOf, record } from '../../server/fields.ts';
 import { Refusal } from '../../server/refusal.ts';
 import type { World } from '../../world.ts';
 import { inWords, nameOf } from '../booking/confirmation.ts';
-import type { Reservation } from '../booking/reservations.ts';
-import { idOf, isOpen, ticketsOf, type Ticket } from '../booking/tickets.ts';
+import type { Reservation } from '../reservations/reservations.ts';
+import { idOf, isOpen, ticketsOf, type Ticket } from '../reservations/tickets.ts';
 
 const cancelation = {
   airlineCode: filled,

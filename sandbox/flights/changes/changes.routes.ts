@@ -1,8 +1,8 @@
 import type { Routes } from '../../feature.ts';
 import { fields, filled, oneOf } from '../../server/fields.ts';
-import { reservationOf } from '../booking/reservation-of.ts';
-import type { Reservation } from '../booking/reservations.ts';
-import { ticketsOf } from '../booking/tickets.ts';
+import { reservationOf } from '../reservations/reservation-of.ts';
+import type { Reservation } from '../reservations/reservations.ts';
+import { ticketsOf } from '../reservations/tickets.ts';
 import { checkInvitation } from '../tools.ts';
 
 const path = '/profile/reservations/flights/:toolKey/:id';

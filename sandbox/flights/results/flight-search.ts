@@ -7,9 +7,9 @@ import { dayAfter } from '../../core/local-time.ts';
 import type { Cabin } from '../aircraft.ts';
 import { DAYS_AROUND, type Authorization } from '../business/authorizations.ts';
 import type { Program } from '../benefits.ts';
-import type { Reservation } from '../booking/reservations.ts';
 import type { Journey } from '../connections.ts';
 import type { Passenger } from '../passengers.ts';
+import type { Reservation } from '../reservations/reservations.ts';
 
 export type SearchTool = 'ticketing' | 'listing' | 'cobus' | 'check_loads';
 

@@ -24,7 +24,7 @@ function mailOf(stay: HotelStay, rooms: readonly BookedRoom[]) {
   };
 }
 
-export const cancellation: Routes = (api) => {
+export const hotelCancellation: Routes = (api) => {
   api.delete('/profile/reservations/lodgings/:id.json', ({ params, query, session: { member }, world }) => {
     const { core, trips } = world;
     const asked = fields(query, {

@@ -1,11 +1,11 @@
 import type { Members } from '../../account/members.ts';
 import { day } from '../../core/days.ts';
 import { moreauFamily } from '../../profile/sample-travelers.ts';
+import type { Payment } from '../booking/order.ts';
 import { knownJourney } from '../connections.ts';
 import { eligiblePassenger } from '../passengers.ts';
 import type { Choice } from '../results/flight-search.ts';
 import { flightCalled } from '../timetable.ts';
-import type { Payment } from './order.ts';
 import { bookedBy, businessTripOf, standBy, type Sample } from './sample-reservations.ts';
 import type { Ticket } from './tickets.ts';
 

@@ -2,13 +2,13 @@ import type { Member } from '../../account/member.ts';
 import type { Members } from '../../account/members.ts';
 import { chance } from '../../core/chance.ts';
 import { Refusal } from '../../server/refusal.ts';
+import type { Payment } from '../booking/order.ts';
 import type { Authorization } from '../business/authorizations.ts';
 import type { Flight } from '../flight.ts';
-import { hardReservations, type ReservationOddity } from './hard-reservations.ts';
 import { loadKeyOf } from '../load-key.ts';
 import type { Passenger } from '../passengers.ts';
 import type { Choice, SearchTool } from '../results/flight-search.ts';
-import type { Payment } from './order.ts';
+import { hardReservations, type ReservationOddity } from './hard-reservations.ts';
 import { sampleReservations } from './sample-reservations.ts';
 import { isOpen, ticketsOf, type Ticket } from './tickets.ts';
 
