@@ -20,8 +20,7 @@ import { FlightResultsService } from '@app/flights/tools/flight-results.service'
 import { FlightTrip } from '@app/trips/list/trip.model';
 import { ExtendYourBenefitsComponent } from './benefits/extend-your-benefits.component';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
-import { RefundSelection } from './changes/refund-selection';
-import { ShownReservation } from './changes/shown-reservation';
+import { RefundSelection } from './changes/refund-selection.service';
 import { TicketChangesComponent } from './changes/ticket-changes.component';
 import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
 import { FlightFollowUpService } from './follow-up/flight-follow-up.service';
@@ -29,6 +28,7 @@ import { NeedARoomSlidesComponent } from './hotels/need-a-room-slides.component'
 import { ListingInstructionsComponent } from './listing-instructions.component';
 import { FlightItinerarySegmentComponent } from './segment/flight-itinerary-segment.component';
 import { FlightItinerarySkeletonComponent } from './segment/flight-itinerary-skeleton.component';
+import { ShownFlightsService } from './shown-flights.service';
 
 const loadStandByList = () =>
   import('@app/flights/loads/stand-by/stand-by-list.component').then((m) => m.StandByListComponent);
@@ -47,7 +47,7 @@ const loadStandByList = () =>
     TicketChangesComponent,
     TranslatePipe,
   ],
-  providers: [RefundSelection, ShownReservation],
+  providers: [RefundSelection, ShownFlightsService],
   templateUrl: './flight-itinerary.page.html',
   styleUrl: './flight-itinerary.page.scss',
 })
@@ -59,7 +59,7 @@ export class FlightItineraryPageComponent {
   private readonly browser = inject(BrowserService);
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
-  protected readonly reservation = inject(ShownReservation);
+  protected readonly shown = inject(ShownFlightsService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   protected readonly isHistory = this.params['history'] === 'true';
@@ -68,10 +68,7 @@ export class FlightItineraryPageComponent {
   /** What the list has shown of it. */
   protected readonly known = inject(Router).currentNavigation()?.extras.info as FlightTrip | undefined;
   protected readonly failure = computed(() =>
-    this.messageErrorHandler.shownReasonOf(
-      this.reservation.request.failure(),
-      _('trips.itinerary_not_loaded'),
-    ),
+    this.messageErrorHandler.shownReasonOf(this.shown.request.failure(), _('trips.itinerary_not_loaded')),
   );
 
   private readonly airlines = this.store.selectSignal(selectAirlines);
@@ -80,19 +77,19 @@ export class FlightItineraryPageComponent {
   /** That of the airline by whose benefits they fly. */
   protected readonly currency = computed(() => {
     const code =
-      this.reservation.itinerary()?.authorizationInformation?.transportingAirlineCode ||
+      this.shown.itinerary()?.authorizationInformation?.transportingAirlineCode ||
       this.invitedTravelerInfo()?.invitedTravelerSelected.airlineCode ||
       this.member()?.airline_code;
     return findAirline(this.airlines() ?? [], code)?.currency || 'USD';
   });
   /** Tickets always name the airline. */
   protected readonly cargoLabels = computed(() => {
-    const { pnrDetails } = this.reservation.itinerary() ?? {};
+    const { pnrDetails } = this.shown.itinerary() ?? {};
     const listed = pnrDetails && isListing(pnrDetails) ? pnrDetails.segments[0] : undefined;
     return !!listed && this.flightResultsService.validateUseCargoText(listed.airlineCode);
   });
 
-  private readonly payment = computed(() => this.reservation.booking.answer()?.booking.bookingInfo);
+  private readonly payment = computed(() => this.shown.booking.answer()?.booking.bookingInfo);
   protected readonly payInAirport = computed(() => {
     const payments = this.payment()?.payments;
     return !!payments && !payments.methods;
@@ -100,7 +97,7 @@ export class FlightItineraryPageComponent {
   protected readonly gatewayUrl = computed(() => this.payment()?.legs?.[0]?.fullGatewayUrl);
   /** What stands below the link to the gateway waits for it, and is not moved. */
   protected readonly isPaymentKnown = computed(() => {
-    const { answer, failure } = this.reservation.booking;
+    const { answer, failure } = this.shown.booking;
     return !!(answer() ?? failure());
   });
 
@@ -114,7 +111,7 @@ export class FlightItineraryPageComponent {
   constructor() {
     inject(BackgroundService).fetchAhead(loadStandByList);
     const followUps = inject(FlightFollowUpService);
-    toObservable(this.reservation.itinerary)
+    toObservable(this.shown.itinerary)
       .pipe(filter(Boolean))
       .subscribe((itinerary) => {
         this.loadSearchForm(itinerary);
@@ -151,7 +148,7 @@ export class FlightItineraryPageComponent {
 
   /** Only a ticket has some. */
   protected instructionsOf(itinerary: FlightItinerary): ItinerarySegment | undefined {
-    const [first] = this.reservation.groups()[0] ?? [];
+    const [first] = this.shown.groups()[0] ?? [];
     return !isListing(itinerary.pnrDetails) && first?.listingInstructions ? first : undefined;
   }
 
@@ -169,7 +166,7 @@ export class FlightItineraryPageComponent {
         aircraftType: segment.aircraftType ?? '',
         departureDate: endsOf(segment)[0].day,
       },
-      toolKey: this.reservation.toolKey(),
+      toolKey: this.shown.toolKey(),
     };
     void this.dialogues.open(loadStandByList(), { heading: _('flights.stand_by_list'), inputs });
   }

@@ -5,7 +5,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { FlightItinerary, isListing } from '@app/trips/flight/flight-itinerary.model';
-import { ShownReservation } from './shown-reservation';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 
 const isOpen = ({ pnrDetails }: FlightItinerary) => isListing(pnrDetails) && pnrDetails.state === 'Open';
 
@@ -21,25 +21,25 @@ const refusalIn = ({ error }: FailedResponse): string | undefined =>
 })
 export class ListingModifyCancelComponent {
   private readonly alertHelper = inject(AlertHelper);
-  protected readonly reservation = inject(ShownReservation);
+  protected readonly shown = inject(ShownFlightsService);
 
   /** What may be done with an open one, unless the API says no. */
   protected readonly may = computed(() => {
-    const itinerary = this.reservation.itinerary();
+    const itinerary = this.shown.itinerary();
     if (!itinerary || !isOpen(itinerary)) return undefined;
     const { showModify, showCancel } = itinerary.configs ?? {};
     return { modify: showModify !== false, cancel: showCancel !== false };
   });
 
   protected async modify(): Promise<void> {
-    const end = await this.reservation.request.change(
-      FlightItineraryActions.modifyListing({ listingId: this.reservation.id }),
+    const end = await this.shown.request.change(
+      FlightItineraryActions.modifyListing({ listingId: this.shown.id }),
       FlightItineraryActions.modifyListingSuccess,
       FlightItineraryActions.modifyListingFailure,
     );
     if (!end) return;
-    if ('redirect' in end) this.reservation.chooseFlights(end.redirect, { modify: true });
-    else this.reservation.tellNotBegun(end, refusalIn(end));
+    if ('redirect' in end) this.shown.chooseFlights(end.redirect, { modify: true });
+    else this.shown.tellNotBegun(end, refusalIn(end));
   }
 
   protected async cancel(): Promise<void> {
@@ -50,14 +50,14 @@ export class ListingModifyCancelComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const end = await this.reservation.request.change(
-      FlightItineraryActions.cancelListing({ listingId: this.reservation.id }),
+    const end = await this.shown.request.change(
+      FlightItineraryActions.cancelListing({ listingId: this.shown.id }),
       FlightItineraryActions.cancelListingSuccess,
       FlightItineraryActions.cancelListingFailure,
     );
     if (!end) return;
-    if (!('error' in end)) return this.reservation.tell(end.message);
+    if (!('error' in end)) return this.shown.tell(end.message);
     const isDone = ({ flightItinerary }: { flightItinerary: FlightItinerary }) => !isOpen(flightItinerary);
-    await this.reservation.request.tellFailure(end, isDone, refusalIn(end));
+    await this.shown.request.tellFailure(end, isDone, refusalIn(end));
   }
 }

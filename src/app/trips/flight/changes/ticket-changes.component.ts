@@ -14,8 +14,8 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
-import { RefundSelection } from './refund-selection';
-import { ShownReservation } from './shown-reservation';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { RefundSelection } from './refund-selection.service';
 import { areGivenBack, cancellationsOf } from './ticket-change.model';
 
 const loadQuestion = () => import('./flight-cancel.component').then((m) => m.FlightCancelComponent);
@@ -38,19 +38,16 @@ export class TicketChangesComponent {
   private readonly rootPage = inject(RootPageService);
   private readonly selection = inject(RefundSelection);
   private readonly user = inject(Store).selectSignal(selectUser);
-  protected readonly reservation = inject(ShownReservation);
+  protected readonly shown = inject(ShownFlightsService);
 
   /** The flights of the code. */
   readonly group = input.required<readonly ItinerarySegment[]>();
 
   private readonly isOpen = computed(() => this.group().some(({ passengers }) => passengers.some(isOpen)));
   protected readonly mayModify = computed(
-    () =>
-      this.isOpen() &&
-      this.reservation.ticketConfig()?.showModify &&
-      FlightsHelper.canViewFlights(this.user()),
+    () => this.isOpen() && this.shown.ticketConfig()?.showModify && FlightsHelper.canViewFlights(this.user()),
   );
-  protected readonly mayCancel = computed(() => this.isOpen() && this.reservation.ticketConfig()?.showCancel);
+  protected readonly mayCancel = computed(() => this.isOpen() && this.shown.ticketConfig()?.showCancel);
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadQuestion);
@@ -62,7 +59,7 @@ export class TicketChangesComponent {
       void this.alertHelper.showAlertOk(this.translate.instant(_('flights.unmodifiable')), null);
       return;
     }
-    const { id: reservationId, toolKey, itinerary } = this.reservation;
+    const { id: reservationId, toolKey, itinerary } = this.shown;
     const info = itinerary()?.authorizationInformation;
     const authorization = info && {
       employee_airline: info.employeeAirlineCode,
@@ -70,14 +67,14 @@ export class TicketChangesComponent {
       hash: info.hash,
       transportingAirlineCode: info.transportingAirlineCode,
     };
-    const end = await this.reservation.request.change(
+    const end = await this.shown.request.change(
       FlightItineraryActions.modify({ toolKey: toolKey(), reservationId, pnr: group[0].pnr, authorization }),
       FlightItineraryActions.modifySuccess,
       FlightItineraryActions.modifyFailed,
     );
     if (!end) return;
-    if ('data' in end) this.reservation.chooseFlights(end.data.redirect, { isModifyProcess: true });
-    else if (!this.hasTimedOut(end)) this.reservation.tellNotBegun(end);
+    if ('data' in end) this.shown.chooseFlights(end.data.redirect, { isModifyProcess: true });
+    else if (!this.hasTimedOut(end)) this.shown.tellNotBegun(end);
   }
 
   protected async refund(): Promise<void> {
@@ -95,10 +92,10 @@ export class TicketChangesComponent {
     });
     if (!isSure) return;
     void this.smartlookHelper.customEvent('Flights - Cancel Start');
-    const end = await this.reservation.request.change(
+    const end = await this.shown.request.change(
       FlightItineraryActions.cancelFlightSegments({
         cancelations: cancellationsOf(flights),
-        toolKey: this.reservation.toolKey(),
+        toolKey: this.shown.toolKey(),
       }),
       FlightItineraryActions.cancelFlightSegmentsSuccess,
       FlightItineraryActions.cancelFlightSegmentsFailure,
@@ -106,10 +103,10 @@ export class TicketChangesComponent {
     if (!end) return;
     if ('successMessage' in end) {
       this.logRefund();
-      return this.reservation.tell(end.successMessage);
+      return this.shown.tell(end.successMessage);
     }
     if (this.hasTimedOut(end)) return;
-    await this.reservation.request.tellFailure(end, ({ flightItinerary }) => {
+    await this.shown.request.tellFailure(end, ({ flightItinerary }) => {
       const isDone = areGivenBack(flights, flightItinerary);
       if (isDone) this.logRefund();
       return isDone;
@@ -121,12 +118,12 @@ export class TicketChangesComponent {
     if (!isGatewayTimeOut(end)) return false;
     const reason = this.translate.instant(_('flights.booking.errors.CancelRefundEdgeTimeOut'));
     void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
-    if (this.reservation.isShown()) this.rootPage.open('/tabs/trips');
+    if (this.shown.isShown()) this.rootPage.open('/tabs/trips');
     return true;
   }
 
   private readonly logRefund = reports(() => {
-    const groups = this.reservation.groups();
+    const groups = this.shown.groups();
     const [[first]] = groups;
     return this.analyticsService.logRefund({
       line_of_business: 'Flights',
@@ -136,7 +133,7 @@ export class TicketChangesComponent {
           item_id: `${first.departureAirportCode} - ${first.arrivalAirportCode}`,
           item_name: `${first.departureLocation} - ${first.arrivalLocation}`,
           item_brand: first.airlineCode,
-          item_category: `Flight ${this.reservation.toolKey()}`,
+          item_category: `Flight ${this.shown.toolKey()}`,
           item_list_id: first.reservationId,
           item_list_name: 'Flight Search Results',
           quantity: groups.length,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
-import { RefundSelection } from '@app/trips/flight/changes/refund-selection';
-import { ShownReservation } from '@app/trips/flight/changes/shown-reservation';
+import { RefundSelection } from '@app/trips/flight/changes/refund-selection.service';
 import { ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 import { FlightItinerarySegmentComponent } from './flight-itinerary-segment.component';
 
 const passenger = { passengerId: '1', firstname: 'Inês', lastname: 'Moreau', ticketStatus: 'Open' };
@@ -27,7 +27,7 @@ describe('the card of a booked flight', () => {
       providers: [
         provideTestPage(),
         { provide: RefundSelection, useValue: { canTick: () => false } },
-        { provide: ShownReservation, useValue: { request: {} } },
+        { provide: ShownFlightsService, useValue: { request: {} } },
       ],
     });
     const fixture = TestBed.createComponent(FlightItinerarySegmentComponent);

@@ -10,9 +10,9 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { FlightLoadsComponent } from '@app/flights/loads/flight-loads.component';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import { RefundSelection } from '@app/trips/flight/changes/refund-selection';
-import { ShownReservation } from '@app/trips/flight/changes/shown-reservation';
+import { RefundSelection } from '@app/trips/flight/changes/refund-selection.service';
 import { endsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 import { ConfirmationCodeComponent } from './confirmation-code.component';
 
 /** A booked flight: its free seats, who waits for them, and after the last one of a journey who flies. */
@@ -34,7 +34,7 @@ import { ConfirmationCodeComponent } from './confirmation-code.component';
 export class FlightItinerarySegmentComponent {
   private readonly flightsHelper = inject(FlightsHelper);
   protected readonly selection = inject(RefundSelection);
-  protected readonly isLocked = inject(ShownReservation).request.isLocked;
+  protected readonly isLocked = inject(ShownFlightsService).request.isLocked;
 
   readonly segment = input.required<ItinerarySegment>();
   /** The flights under the same confirmation code. */

@@ -11,12 +11,12 @@ import { closeOverlays } from '@app/core/services/close-overlays';
 import { OwnRequest } from '@app/core/store/own-request';
 import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
-import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
-import { groupsOf, isListing } from '@app/trips/flight/flight-itinerary.model';
+import * as FlightItineraryActions from './flight-itinerary.actions';
+import { groupsOf, isListing } from './flight-itinerary.model';
 
-/** The reservation of flights that a page shows, for all its parts. The page provides it. */
+/** The booked flights that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
-export class ShownReservation {
+export class ShownFlightsService {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);

@@ -1,6 +1,6 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
 import { isOpen, ItineraryPassenger, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
-import { ShownReservation } from './shown-reservation';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 import { RefundedFlight } from './ticket-change.model';
 
 /** Such a flight can only be given back for all its passengers at once. */
@@ -9,16 +9,16 @@ const isIndivisible = ({ iet, noSplit }: ItinerarySegment) => !!(iet || noSplit)
 /** Whose flights are ticked to be given back. It goes with the record. The page provides it. */
 @Injectable()
 export class RefundSelection {
-  private readonly reservation = inject(ShownReservation);
+  private readonly shown = inject(ShownFlightsService);
   /** Each belongs to one flight of the record. */
   private readonly ticked = linkedSignal<unknown, readonly ItineraryPassenger[]>({
-    source: this.reservation.itinerary,
+    source: this.shown.itinerary,
     computation: () => [],
   });
 
   /** Whether there is a box. While the reservation is locked, it is disabled. */
   canTick(segment: ItinerarySegment, passenger: ItineraryPassenger): boolean {
-    return !!this.reservation.ticketConfig()?.showCancel && isOpen(passenger) && !isIndivisible(segment);
+    return !!this.shown.ticketConfig()?.showCancel && isOpen(passenger) && !isIndivisible(segment);
   }
 
   isTicked(passenger: ItineraryPassenger): boolean {
@@ -52,7 +52,7 @@ export class RefundSelection {
    */
   flightsWith(group: readonly ItinerarySegment[]): RefundedFlight[] {
     const ticked = this.ticked();
-    return this.reservation
+    return this.shown
       .groups()
       .flat()
       .map((segment) => {

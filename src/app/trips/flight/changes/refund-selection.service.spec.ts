@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FlightItinerary, groupsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
-import { RefundSelection } from './refund-selection';
-import { ShownReservation } from './shown-reservation';
+import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { RefundSelection } from './refund-selection.service';
 import { areGivenBack } from './ticket-change.model';
 
 /** `Open Flown`: how the tickets of the first and the second traveler stand. */
@@ -39,7 +39,7 @@ function select() {
     ticketConfig: computed(() => itinerary().configs),
   };
   TestBed.configureTestingModule({
-    providers: [RefundSelection, { provide: ShownReservation, useValue: reservation }],
+    providers: [RefundSelection, { provide: ShownFlightsService, useValue: reservation }],
   });
   const selection = TestBed.inject(RefundSelection);
   const named = (code: number) =>
