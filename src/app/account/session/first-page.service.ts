@@ -7,6 +7,7 @@ import { ReopenService } from '@app/core/services/reopen.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
 
+/** Where a guard sends visitors to log in, and back. */
 const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|profile|watchlist|share-itinerary)/;
 
 /**
