@@ -6,7 +6,11 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import {
+  giveAccessEligibleTraveler,
+  removeAccessEligibleTraveler,
+  updateAccessEligibleTraveler,
+} from '@app/account/member/store/eligible-traveler.actions';
 import {
   BookableTravelerStatus,
   InvitedTravelerStatus,
@@ -124,7 +128,7 @@ export class EligibleTravelerFlightAccessComponent {
     });
     if (!isSure) return;
     const { id = '', employeeId = '' } = this.traveler();
-    const request = EligibleTravelerActions.removeAccessEligibleTraveler({
+    const request = removeAccessEligibleTraveler({
       travelerId: id,
       userId: employeeId,
     });
@@ -135,7 +139,7 @@ export class EligibleTravelerFlightAccessComponent {
   private async invite(email: string): Promise<ChangeEnd> {
     if (!this.isInvited()) {
       const { id = '', employeeId = '' } = this.traveler();
-      const request = EligibleTravelerActions.giveAccessEligibleTraveler({
+      const request = giveAccessEligibleTraveler({
         params: { eligibleId: id, employeeId, email },
       });
       const isInvited = ({ invitedTravelerStatus, email_invitation }: EligibleTraveler) =>
@@ -165,7 +169,7 @@ export class EligibleTravelerFlightAccessComponent {
         .map((other) => Number(other.id)),
       employeeId: Number(employeeId),
     };
-    return this.list().attempt([EligibleTravelerActions.updateAccessEligibleTraveler({ params })]);
+    return this.list().attempt([updateAccessEligibleTraveler({ params })]);
   }
 
   private toast(message: string): void {

@@ -2,21 +2,19 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { EligibleTravelersResponse } from '@app/account/member/eligible-traveler.model';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import {
+  changeEligibleTravelersFailure,
+  changeEligibleTravelersSuccess,
+  eligibleTravelers,
+  eligibleTravelersFailure,
+  eligibleTravelersResponse,
+} from '@app/account/member/store/eligible-traveler.actions';
 import { submission } from '@app/core/forms/submission';
 import { ApiError, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-
-const {
-  eligibleTravelers,
-  eligibleTravelersResponse,
-  eligibleTravelersFailure,
-  changeEligibleTravelersSuccess,
-  changeEligibleTravelersFailure,
-} = EligibleTravelerActions;
 
 /** Whether the list shows something as done. */
 type Says = (list: EligibleTravelersResponse) => boolean;

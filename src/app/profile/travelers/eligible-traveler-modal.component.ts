@@ -25,7 +25,12 @@ import {
 } from '@app/account/member/eligible-traveler.model';
 import { FieldConfig, ProfileFieldConfig } from '@app/account/member/profile.model';
 import { ProfileService } from '@app/account/member/profile.service';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import {
+  createEligibleTraveler,
+  deleteEligibleTraveler,
+  updateEligibleTraveler,
+  updateEligibleTravelerGroup,
+} from '@app/account/member/store/eligible-traveler.actions';
 import { TravelerStatus } from '@app/account/member/traveler-status.model';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -45,13 +50,6 @@ import { PassportFormComponent } from '../passport/passport-form.component';
 import { EligibleTravelerFlightAccessComponent } from './eligible-traveler-flight-access.component';
 import { EligibleTravelerList } from './eligible-traveler-list.service';
 import { InputsSkeletonComponent } from './inputs-skeleton.component';
-
-const {
-  createEligibleTraveler,
-  updateEligibleTraveler,
-  updateEligibleTravelerGroup,
-  deleteEligibleTraveler,
-} = EligibleTravelerActions;
 
 const ofName = {
   kind: 'text',

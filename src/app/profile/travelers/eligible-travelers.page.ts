@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, createOutline } from 'ionicons/icons';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import { submitEligibleTraveler } from '@app/account/member/store/eligible-traveler.actions';
 import { InvitedTravelerStatus, TravelerStatus } from '@app/account/member/traveler-status.model';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -75,7 +75,7 @@ export class EligibleTravelersPageComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const requests = [EligibleTravelerActions.submitEligibleTraveler()];
+    const requests = [submitEligibleTraveler()];
     await this.list.change(() => this.list.attempt(requests, (list) => !list.is_in_open_enrollment));
   }
 }

@@ -3,23 +3,21 @@ import { Observable } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { requestEffect } from '@app/core/store/request-effect';
-import { EligibleTravelerActions } from './profile.actions';
-
-const {
-  eligibleTravelers,
-  eligibleTravelersResponse,
-  eligibleTravelersFailure,
-  changeEligibleTravelersSuccess,
+import {
   changeEligibleTravelersFailure,
+  changeEligibleTravelersSuccess,
   createEligibleTraveler,
+  deleteEligibleTraveler,
+  eligibleTravelers,
+  eligibleTravelersFailure,
+  eligibleTravelersResponse,
+  giveAccessEligibleTraveler,
+  removeAccessEligibleTraveler,
+  submitEligibleTraveler,
+  updateAccessEligibleTraveler,
   updateEligibleTraveler,
   updateEligibleTravelerGroup,
-  deleteEligibleTraveler,
-  submitEligibleTraveler,
-  giveAccessEligibleTraveler,
-  updateAccessEligibleTraveler,
-  removeAccessEligibleTraveler,
-} = EligibleTravelerActions;
+} from './eligible-traveler.actions';
 
 @Injectable()
 export class EligibleTravelersEffects {

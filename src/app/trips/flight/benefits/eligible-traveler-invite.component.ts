@@ -4,7 +4,11 @@ import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import {
+  changeEligibleTravelersFailure,
+  changeEligibleTravelersSuccess,
+  giveAccessEligibleTraveler,
+} from '@app/account/member/store/eligible-traveler.actions';
 import { dayFromToday, nightsBetween } from '@app/core/dates/day';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -14,9 +18,6 @@ import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-
-const { giveAccessEligibleTraveler, changeEligibleTravelersSuccess, changeEligibleTravelersFailure } =
-  EligibleTravelerActions;
 
 /** Asks where an eligible traveler gets the invitation to an account. It closes with true once that has gone out. */
 @Component({

@@ -5,7 +5,11 @@ import { firstValueFrom } from 'rxjs';
 import { selectCanInviteTravelers } from '@app/account/member/can-invite-travelers.selectors';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
 import { ProfileService } from '@app/account/member/profile.service';
-import { EligibleTravelerActions } from '@app/account/member/store/profile.actions';
+import {
+  eligibleTravelers,
+  eligibleTravelersFailure,
+  eligibleTravelersResponse,
+} from '@app/account/member/store/eligible-traveler.actions';
 import { InvitedTravelerStatus, TravelerStatus } from '@app/account/member/traveler-status.model';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -41,10 +45,7 @@ export class ExtendYourBenefitsComponent {
 
   private readonly canInvite = inject(Store).selectSignal(selectCanInviteTravelers);
   private readonly isOffered = computed(() => this.isBought() && this.canInvite());
-  private readonly list = new OwnRequest(
-    EligibleTravelerActions.eligibleTravelersResponse,
-    EligibleTravelerActions.eligibleTravelersFailure,
-  );
+  private readonly list = new OwnRequest(eligibleTravelersResponse, eligibleTravelersFailure);
   protected readonly travelers = computed(() => {
     const [flight] = this.reservationDetails()[0] ?? [];
     const flying = flight?.passengers.map(({ entityId }) => entityId) ?? [];
@@ -84,6 +85,6 @@ export class ExtendYourBenefitsComponent {
   }
 
   private load(): void {
-    this.list.send(EligibleTravelerActions.eligibleTravelers());
+    this.list.send(eligibleTravelers());
   }
 }
