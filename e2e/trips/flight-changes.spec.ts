@@ -31,9 +31,8 @@ test.describe('the ordinary member', () => {
     await flyLater(page, 'NV1284');
     await button(page, 'Complete Modification').click();
     await expect(page).toHaveURL(/fromModifyPage=true/);
-    await expect(days(page)).not.toHaveText(before);
+    await expect(days(page)).toHaveText([new RegExp(`^(?!${before[0]})`), before[1]]);
     const after = await days(page).allInnerTexts();
-    expect(after[1]).toBe(before[1]);
 
     await flyLater(page, 'NV1284');
     await button(page, 'Cancel Modification').click();
