@@ -96,6 +96,9 @@ test.describe('the ordinary member', () => {
     await goBack(page);
     await expect(page.getByRole('alert')).toContainText('You have no such flights.');
     await expect(page.locator('listing-modify-cancel ion-button, flight-itinerary-segment')).toHaveCount(0);
+    await goBack(page);
+    await expect(tripCard(page, 'LS2D8F')).toBeVisible();
+    await expect(tripCard(page, 'LM4T9D')).toHaveCount(0);
   });
 });
 
