@@ -1,14 +1,15 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
-import { asFailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { asFailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -43,7 +44,13 @@ export class DeleteAccountComponent {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
 
+  private readonly passwordField = viewChild(TogglePasswordInputComponent, { read: ElementRef });
+
   constructor() {
+    effect(async () => {
+      const field = this.passwordField()?.nativeElement.querySelector('ion-input');
+      (await field?.getInputElement())?.focus();
+    });
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Delete Account');
   }
 
@@ -61,6 +68,8 @@ export class DeleteAccountComponent {
     if (failure === undefined || !this.user()) return;
     if (failure) {
       this.deleteAccountForm.reset();
+      // Lost on its way it may have been carried out: then the next request ends the session.
+      if (!isRefusal(failure) && !wasNotSent(failure)) this.store.dispatch(ProfileUserActions.getUser());
       await this.alertHelper.tellFailure(reasonOf(failure.error));
     } else {
       this.store.dispatch(AuthApiActions.logout());

@@ -33,6 +33,7 @@ import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
+import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import {
   selectAppConfig,
   selectFeatureFlags,
@@ -67,6 +68,8 @@ export class LoginAndSecurityComponent {
   private readonly lastFeatures = this.store.selectSignal(selectLastFeatureFlags);
   private readonly mfaRequest = this.store.selectSignal(selectRequestMfa);
 
+  private isSwitching = false;
+
   /** With a result the member wants to change where codes go to. */
   readonly dismiss = dismissal<'goToEditProfile'>();
 
@@ -99,8 +102,9 @@ export class LoginAndSecurityComponent {
     inject(BackgroundService).fetchAhead(loadPasswordForm, loadDeletion);
   }
 
-  protected isConnected(platform: SocialPlatform): boolean {
-    return !!this.lastFeatures()?.includes(linkedFlagOf(platform));
+  /** Nothing while the member's features are unknown. */
+  protected isConnected(platform: SocialPlatform): boolean | undefined {
+    return this.lastFeatures()?.includes(linkedFlagOf(platform));
   }
 
   protected async setupMFA(): Promise<void> {
@@ -120,7 +124,29 @@ export class LoginAndSecurityComponent {
     if (isLoggedOut) await this.tellSaved();
   }
 
-  protected async connectAccount(platform: SocialPlatform): Promise<void> {
+  /** Two quick taps connect or disconnect it once. */
+  protected async switchAccount(platform: SocialPlatform): Promise<void> {
+    if (this.isSwitching) return;
+    this.isSwitching = true;
+    const isConnected = this.isConnected(platform);
+    if (isConnected === undefined) await this.loadFeatures();
+    else if (isConnected) await this.disconnectAccount(platform);
+    else await this.connectAccount(platform);
+    this.isSwitching = false;
+  }
+
+  private async loadFeatures(): Promise<void> {
+    const end = await this.submit(() =>
+      this.outcomes.of(
+        FeatureFlagsActions.loadFeatureFlags(),
+        FeatureFlagsActions.loadFeatureFlagsSuccess,
+        FeatureFlagsActions.loadFeatureFlagsFailure,
+      ),
+    );
+    if (end && 'error' in end) await this.alertHelper.tellFailure(reasonOf(end.error.error));
+  }
+
+  private async connectAccount(platform: SocialPlatform): Promise<void> {
     if (!(await this.mfaDialogue.allowsChange())) return;
     const authToken = await this.thirdPartyHelper.getAuthToken(platform);
     const userInfo = this.user();
@@ -135,7 +161,7 @@ export class LoginAndSecurityComponent {
     if (end && 'error' in end) await this.alertHelper.tellFailure(reasonOf(end.error as ApiError));
   }
 
-  protected async disconnectAccount(platform: SocialPlatform): Promise<void> {
+  private async disconnectAccount(platform: SocialPlatform): Promise<void> {
     const isSure = await this.alertHelper.isSure({
       header: _('are_you_sure'),
       message: `login_page.third_parties.confirm_remove.${platform.toLowerCase()}`,

@@ -11,7 +11,6 @@ import {
   PromoCodeActions,
   RegistrationPageActions,
   ResetPasswordActions,
-  ThirdPartyActions,
   ValidateAccountActions,
 } from './auth.actions';
 import { VerifyOptions } from './reset-password.model';
@@ -23,7 +22,6 @@ export interface AuthState {
   loginPage: RequestState;
   registrationPage: RegistrationPageState;
   forgotPassword: ForgotPasswordState;
-  thirdParty: RequestState<unknown> & { success: boolean };
   firstTimeLoginPage: RequestState<string> & { success: boolean };
   selectUserPage: RequestState<string | FailedResponse>;
   resetPassword: ResetPasswordState;
@@ -246,23 +244,6 @@ const forgotPassword = createReducer(
   on(ForgotPasswordActions.clear, ({ attempts }) => ({ ...passwordKnown, attempts })),
 );
 
-const thirdParty = createReducer<AuthState['thirdParty']>(
-  { ...idle, success: false },
-  on(ThirdPartyActions.connectThirdParty, ThirdPartyActions.disconnectThirdParty, () => ({
-    ...asked,
-    success: false,
-  })),
-  on(ThirdPartyActions.connectThirdPartySuccess, ThirdPartyActions.disconnectThirdPartySuccess, () => ({
-    ...idle,
-    success: true,
-  })),
-  on(
-    ThirdPartyActions.connectThirdPartyFailure,
-    ThirdPartyActions.disconnectThirdPartyFailure,
-    (_, { error }) => ({ error, pending: false, success: false }),
-  ),
-);
-
 const noFirstTimeLogin: AuthState['firstTimeLoginPage'] = { ...idle, success: false };
 
 const firstTimeLoginPage = createReducer(
@@ -345,7 +326,6 @@ export const authReducers: ActionReducerMap<AuthState> = {
   loginPage,
   registrationPage,
   forgotPassword,
-  thirdParty,
   firstTimeLoginPage,
   selectUserPage,
   resetPassword,

@@ -47,9 +47,6 @@ export const selectRegistrationError = field('registrationPage', 'error');
 export const selectRegistrationPending = field('registrationPage', 'pending');
 export const selectShowRegistrationConfirmation = field('registrationPage', 'showConfirmation');
 
-export const selectThirdPartyPending = field('thirdParty', 'pending');
-export const selectThirdPartyError = field('thirdParty', 'error');
-
 export const selectFirstTimeLoginPending = field('firstTimeLoginPage', 'pending');
 export const selectFirstTimeLoginError = field('firstTimeLoginPage', 'error');
 export const selectFirstTimeLoginSuccess = field('firstTimeLoginPage', 'success');

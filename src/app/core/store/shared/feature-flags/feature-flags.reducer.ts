@@ -4,7 +4,7 @@ import * as FeatureFlagsActions from './feature-flags.actions';
 export interface FeatureFlagsState {
   /** The member's feature names; null while they load and after a failed load. */
   feature: string[] | null;
-  /** As they were loaded last; still there while they load anew. */
+  /** As they were loaded last, and changed since; still there while they load anew. */
   lastFeature?: string[];
   loadingFeature: boolean;
   /** When the names were loaded. */
@@ -22,8 +22,14 @@ export const featureFlagsReducer = createReducer(
     loadingFeature: false,
     configDate: new Date(),
   })),
-  on(FeatureFlagsActions.addFeatureFlags, FeatureFlagsActions.removeFeatureFlags, (state) => ({
+  on(FeatureFlagsActions.addFeatureFlags, (state, { feature }) => ({
     ...state,
+    lastFeature: state.lastFeature?.concat(feature),
+    loadingFeature: true,
+  })),
+  on(FeatureFlagsActions.removeFeatureFlags, (state, { feature }) => ({
+    ...state,
+    lastFeature: state.lastFeature?.filter((name) => name !== feature),
     loadingFeature: true,
   })),
   on(
