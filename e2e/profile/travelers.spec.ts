@@ -182,3 +182,19 @@ test('an invitation keeps its address until it has gone out, once', async ({ pag
     await expect(textbox(page, 'Email')).toHaveValue('ida@friends.example');
   });
 });
+
+test.describe('an airline with a basic group', () => {
+  test.use({ member: 'inBasicGroup' });
+
+  test('adds travelers itself, and lets the member choose the group', async ({ page, sandbox }) => {
+    await page.goto('/profile/eligible-travelers');
+    await openTraveler(page, 'Tuva');
+    await page.getByRole('switch', { name: 'Basic Group' }).click();
+    await button(page, 'Update').click();
+    await expect(dialogue(page)).toHaveCount(0);
+    await expect(cards(page)).toHaveCount(2);
+    await expect(button(page, 'Add Traveler')).toHaveCount(0);
+    const groups = sandbox.requests.filter(({ path }) => path.endsWith('/eligible-traveler/edit'));
+    expect(groups).toMatchObject([{ body: { id: '8042', isBasicGroup: true } }]);
+  });
+});

@@ -110,6 +110,8 @@ type Segment = 'traveler' | 'passport' | 'flightAccess';
     TranslatePipe,
   ],
   templateUrl: './eligible-traveler-modal.component.html',
+  // Large type needs the room of the shorter words.
+  styles: 'ion-segment { grid-auto-columns: auto } ion-segment-button { min-width: min-content }',
 })
 export class EligibleTravelerModalComponent implements OnInit {
   private readonly store = inject(Store);
