@@ -46,6 +46,7 @@ print('node tools/slow-loads.ts');
 print('node tools/slow-passengers.ts');
 print('node tools/slow-slide.ts');
 print('node tools/slow-trips.ts');
+print('node tools/slow-settings.ts');
 run('ng run app:gallery --optimization');
 print('node tools/slow-calendar.ts');
 

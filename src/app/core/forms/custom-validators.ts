@@ -32,6 +32,11 @@ export class CustomValidators {
     'password',
   );
 
+  /** What is on file may break the rule: members cannot help their names. */
+  static onceEdited(rule: ValidatorFn, onFile: unknown): ValidatorFn {
+    return (control) => (control.value === onFile ? null : rule(control));
+  }
+
   /** For the stored form, in which an empty field may still name a country. */
   static phoneRequired({ value }: AbstractControl): ValidationErrors | null {
     return getLocalPhoneNumber(value) ? null : { required: true };

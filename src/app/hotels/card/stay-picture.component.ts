@@ -26,8 +26,6 @@ import {
       <ng-content />
     </div>
   `,
-  // A second line begins with a whole day.
-  styles: 'p { text-wrap: balance; }',
 })
 export class StayPictureComponent {
   readonly stay = input.required<HotelItinerary>();

@@ -1,5 +1,6 @@
-import { AbstractControl, FormControl, FormRecord, ValidatorFn, Validators } from '@angular/forms';
+import { FormControl, FormRecord, ValidatorFn, Validators } from '@angular/forms';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
+import { CustomValidators } from '@app/core/forms/custom-validators';
 
 export interface ConfiguredField<Name extends string = string> {
   name: Name;
@@ -41,7 +42,7 @@ export const configuredForm = (
               nonNullable: true,
               validators: [
                 ...(required ? [Validators.required] : []),
-                ...(field.isName ? rules.map((rule) => onceEdited(rule, value)) : rules),
+                ...(field.isName ? rules.map((rule) => CustomValidators.onceEdited(rule, value)) : rules),
               ],
             },
           );
@@ -49,8 +50,3 @@ export const configuredForm = (
         }),
     ),
   );
-
-const onceEdited =
-  (rule: ValidatorFn, onFile: unknown): ValidatorFn =>
-  (control: AbstractControl) =>
-    control.value === onFile ? null : rule(control);

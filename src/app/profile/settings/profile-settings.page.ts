@@ -24,6 +24,7 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 import { selectWantedEmails } from '@app/account/member/store/profile.selectors';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { BackgroundService } from '@app/core/background/background.service';
+import { nextRest } from '@app/core/background/page-in-front.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -97,6 +98,8 @@ export class ProfileSettingsPageComponent {
   private readonly dialogues = inject(DialogueService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly notificationService = inject(NotificationService);
+  private readonly remoteConfig = inject(RemoteConfigService);
+  private readonly deviceInfo = inject(DeviceInfoService);
   private readonly translate = inject(TranslateService);
   private readonly languageService = inject(LanguageService);
   protected readonly information = inject(PersonalInformation);
@@ -234,18 +237,9 @@ export class ProfileSettingsPageComponent {
       loadPassport,
     );
 
-    void inject(RemoteConfigService).fetchAndActivate();
-    this.store.dispatch(CountriesActions.loadCountries());
-    this.information.loadConfig();
-    for (const { request, load } of this.choices) request.send(load());
     onNetworkReturn(() => this.choices.forEach(({ request }) => request.retry()));
-
-    void inject(DeviceInfoService)
-      .read()
-      .then(({ uuid }) => {
-        const params = { device_uuid: uuid, application: environment.application };
-        this.store.dispatch(ProfileSettingsActions.getNotificationSettings({ params }));
-      });
+    // The page stands with what is held.
+    void nextRest().then(() => this.refresh());
 
     const isShown = isPageShown();
     effect(() => isShown() && untracked(() => this.information.resume()));
@@ -254,6 +248,17 @@ export class ProfileSettingsPageComponent {
       if (!isShown() || !isAsked) return;
       isAsked = false;
       untracked(() => void this.editAsAsked());
+    });
+  }
+
+  private refresh(): void {
+    this.information.loadConfig();
+    for (const { request, load } of this.choices) request.send(load());
+    this.store.dispatch(CountriesActions.loadCountries());
+    void this.remoteConfig.fetchAndActivate();
+    void this.deviceInfo.read().then(({ uuid }) => {
+      const params = { device_uuid: uuid, application: environment.application };
+      this.store.dispatch(ProfileSettingsActions.getNotificationSettings({ params }));
     });
   }
 

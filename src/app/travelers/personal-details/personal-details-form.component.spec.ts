@@ -129,6 +129,16 @@ describe('PersonalDetailsFormComponent', () => {
     expect(form.onPersonalDetailsSubmitted()?.firstName).toBe(reported);
   });
 
+  it('takes a name on file as it is, and none like it that is typed', async () => {
+    const config = { displayMiddleName: true };
+    const formValues = { middleName: 'Anne-Zoë' };
+    const { form, mistakes, type } = await open({ config, formValues, isProfileScreen });
+    expect(await mistakes()).toEqual([]);
+    expect(form.onPersonalDetailsSubmitted()?.middleName).toBe('Anne-Zoë');
+    await type('middle_name', 'Anne-Marie');
+    expect(form.isValid()).toBe(false);
+  });
+
   it.each<[field: string, flag: string, accepted: string[], message: string, refused: string[]]>([
     ['firstName', 'FirstName', ['', 'Mary J. Ann'], 'text_name_format', ['Moreau-Lima', "O'Hara", 'R2', 'ø']],
     ['middleName', 'MiddleName', ['', 'J.'], 'text_name_format', ['J-P']],

@@ -273,11 +273,14 @@ export class PersonalDetailsFormComponent implements OnInit {
     if (isFullName ? control.value && (isDisabled || this.isProfileScreen()) : isDisabled) control.disable();
     if (isDisabled || !(isRequired || this.isShown(row))) return;
 
-    control.addValidators(rules);
+    const isName = rules.includes(CustomValidators.textName);
+    const isOwnName = isName && this.isProfileScreen();
+    const onFile = control.value;
+    control.addValidators(isOwnName ? rules.map((rule) => CustomValidators.onceEdited(rule, onFile)) : rules);
     if (isRequired)
       control.addValidators(name === 'homePhone' ? CustomValidators.phoneRequired : Validators.required);
     // The rule for names would refuse the member's own.
-    if (control.enabled && rules.includes(CustomValidators.textName))
+    if (control.enabled && isName && !isOwnName)
       control.setValue(this.profileHelper.removeAccentsOnObject({ name: control.value }).name);
     control.updateValueAndValidity();
   }

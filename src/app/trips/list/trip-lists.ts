@@ -63,10 +63,6 @@ export abstract class TripLists {
         filter((changed) => changed === trips),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.beginAnew());
-  }
-
-  protected beginAnew(): void {
-    this.segments.forEach(({ list }) => list.beginAnew());
+      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
   }
 }

@@ -1,0 +1,143 @@
+import type { Browser, Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
+import { expectToFit } from '../barriers.ts';
+import { answerAlert, button, enterCode, signOut, textbox } from '../steps.ts';
+import { storeSession } from '../stored-session.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { skipTours } from '../tours.ts';
+
+const isSaved = (page: Page) => expect(page.getByText('Successfully Updated')).toBeVisible();
+
+async function choose(page: Page, name: string, from: string, to: string): Promise<void> {
+  await page.getByRole('button', { name: `${name}, ${from}` }).press('Enter');
+  await page.getByRole('radio', { name: to }).press('Enter');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+}
+
+/** Changes all that can be typed or chosen, and sends it. */
+async function changeDetails(page: Page, sandbox: Sandbox, texts: Record<string, string>): Promise<void> {
+  await page.getByText('Edit Profile').click();
+  for (const [name, text] of Object.entries(texts)) await page.getByLabel(name, { exact: true }).fill(text);
+  await page.getByRole('combobox', { name: 'Gender' }).selectOption('Undisclosed');
+  await page.getByRole('combobox', { name: 'Country of residence' }).selectOption('Portugal');
+  await button(page, 'Update').click();
+  await button(page, 'Text').click();
+  await enterCode(page, sandbox);
+  await isSaved(page);
+}
+
+/** The settings as somebody has them who has just logged in on another device. */
+async function openElsewhere(
+  browser: Browser,
+  sandbox: Sandbox,
+  member: 'ordinary' | 'partner',
+  baseURL?: string,
+) {
+  const context = await browser.newContext({ baseURL });
+  await skipTours(context);
+  await storeSession(context, sandbox, member);
+  const page = await context.newPage();
+  await page.goto('/profile/settings');
+  return page;
+}
+
+test.describe('a member', () => {
+  test.use({ member: 'ordinary' });
+
+  test('finds everything changed after a login elsewhere', async ({ page, sandbox, browser, baseURL }) => {
+    const texts = {
+      'Middle Name': 'Clara',
+      Email: 'ines@post.example',
+      'Known Traveler Number': 'TT12345',
+      'Frequent Traveler Number': 'NV 991',
+      'Phone Number': '(617) 555-0199',
+      'Street Address': '27 Harbour Street',
+      'Apt / Unit': '4 B',
+      'Zip Code': '02111',
+    };
+    await page.goto('/profile/settings');
+    await changeDetails(page, sandbox, texts);
+    await choose(page, 'Currency', 'USD', 'EUR');
+    await choose(page, 'Language', 'English', 'Français');
+    await expect(page.getByText('Modifier le profil')).toBeVisible();
+    await page.getByRole('switch').click();
+    await expect(page.locator('html.ion-palette-dark')).toHaveCount(1);
+
+    const other = await openElsewhere(browser, sandbox, 'ordinary', baseURL);
+    await expect(other.getByRole('button', { name: 'Devise, EUR' })).toBeVisible();
+    await choose(other, 'Langue', 'Français', 'English');
+    await other.getByText('Edit Profile').click();
+    for (const [name, text] of Object.entries(texts))
+      await expect(other.getByLabel(name, { exact: true })).toHaveValue(text);
+    await expect(other.getByRole('combobox', { name: 'Gender' })).toHaveValue('U');
+    await expect(other.getByRole('combobox', { name: 'Country of residence' })).toHaveValue('PT');
+  });
+
+  test('reads that a choice was refused, and sees what holds', async ({ page, sandbox }) => {
+    await page.goto('/profile/settings');
+    sandbox.nextAnswer('PUT /profile.json', { status: 500 });
+    await choose(page, 'Currency', 'USD', 'EUR');
+    await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
+    await expect(page.getByRole('button', { name: 'Currency, USD' })).toBeVisible();
+    sandbox.nextAnswer('POST /api/v1/ups_user_preferences', { status: 500 });
+    await choose(page, 'Language', 'English', 'Español');
+    await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
+    await expect(page.getByRole('button', { name: 'Language, English' })).toBeVisible();
+  });
+
+  test('gives a code for a change also while nobody knows the features', async ({ page, sandbox }) => {
+    sandbox.nextAnswer('GET /api/v2/ffs_user_features', { status: 500, times: Infinity });
+    await page.goto('/profile/settings');
+    await changeDetails(page, sandbox, { Email: 'ines@post.example' });
+  });
+
+  test('asks again for what has not come', async ({ page, sandbox }) => {
+    const missing = ['/api/v1/profile/config.json', '/api/v1/currency_config.json'];
+    for (const path of missing) sandbox.nextAnswer(`GET ${path}`, { status: 500, times: 2 });
+    await page.goto('/profile/settings');
+    await button(page, 'Currency').click();
+    await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
+    await button(page, 'Currency').click();
+    await expect(page.getByRole('button', { name: 'Currency, USD' })).toBeVisible();
+    await page.getByText('Edit Profile').click();
+    await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
+    await page.getByText('Edit Profile').click();
+    await expect(textbox(page, 'Email')).toBeVisible();
+  });
+
+  test('signs out when nothing answers any more', async ({ page, sandbox }) => {
+    await page.goto('/tabs/profile');
+    await expect(page.getByText('Settings', { exact: true })).toBeVisible();
+    sandbox.nextAnswer('*', { delay: Infinity, times: Infinity });
+    await page.reload();
+    await signOut(page);
+    await expect(button(page, 'Log In')).toBeVisible();
+  });
+});
+
+test('partner staff keep what their airline hides', async ({ context, page, sandbox, browser, baseURL }) => {
+  const { account } = sandbox.world.account.members.sample.partner.record;
+  const hidden = { homePhone: '351|213|456789', address: 'Rua da Rosa 8', city: 'Lisboa', country: 'PT' };
+  Object.assign(account, hidden, { birthDate: '1988-04-09', middleName: 'Zoë' });
+  await storeSession(context, sandbox, 'partner');
+  await page.goto('/profile/settings');
+  await changeDetails(page, sandbox, { 'Known Traveler Number': 'TT12345' });
+  expect(account).toMatchObject({ ...hidden, middleName: 'Zoe', knownTravelerNumber: 'TT12345' });
+
+  const other = await openElsewhere(browser, sandbox, 'partner', baseURL);
+  await other.getByText('Edit Profile').click();
+  await expect(textbox(other, 'Known Traveler Number')).toHaveValue('TT12345');
+});
+
+test.describe('on a small phone in Russian', () => {
+  test.use({ ...smallPhoneInRussian, member: 'partner' });
+
+  test('settings and details fit', async ({ page }) => {
+    await page.goto('/profile/settings');
+    await expect(page.getByText('Выйти')).toBeVisible();
+    await expectToFit(page);
+    await page.getByText('Изменить профиль').click();
+    await expect(page.getByRole('heading', { name: 'Личные данные' })).toBeVisible();
+    await expectToFit(page);
+  });
+});
