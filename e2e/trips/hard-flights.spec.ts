@@ -3,6 +3,7 @@ import type { SampleName } from '../../sandbox/account/sample-members.ts';
 import { bookedFlights } from '../flights/steps.ts';
 import { answerAlert, button } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { tripCard } from './steps.ts';
 
 const flights = (page: Page) => page.locator('flight-itinerary-segment');
 const offers = (page: Page) => page.locator(':is(ticket-changes, listing-modify-cancel) ion-button');
@@ -59,7 +60,7 @@ for (const [member, list] of business) {
 
     test('changes, and is given back', async ({ page, sandbox }) => {
       await page.goto(list);
-      await page.locator('orvo-trip-card').first().click();
+      await tripCard(page).first().click();
       await button(page, 'Modify').click();
       await answerAlert(page, '');
       await button(page, 'Cancel Modification').click();

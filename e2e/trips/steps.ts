@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, textbox } from '../steps.ts';
 
 /** A trip of the list that shows, by any of its words. */
-export const tripCard = (page: Page, words: string) =>
+export const tripCard = (page: Page, words?: string) =>
   page.locator('orvo-trip-card:visible', { hasText: words });
 
 /** The purchases that the social network hears of. */
