@@ -33,7 +33,7 @@ test('a refusal leaves all that was entered, and the next try becomes a reservat
   sandbox,
 }) => {
   await openCheckout(page, 'LIS JFK', 'NV1284');
-  await button(page, 'Add Payment Details').last().click();
+  await page.locator('ion-footer').getByRole('button', { name: 'Add Payment Details' }).click();
   await typeCard(page);
   await expect(button(page, 'Complete Booking')).toBeFocused();
   await choose(page, 'CCExp.NotOpenForSale.Unheard');
