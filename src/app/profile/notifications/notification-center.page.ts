@@ -17,6 +17,7 @@ import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { selectMember, selectUserSettings } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 /** Two interests stand for what this phone gets at all: its own settings decide them. */
@@ -92,10 +93,13 @@ export class NotificationCenterPreferencesComponent {
     return this.wishes()[id] ?? held;
   }
 
-  /** One change after the other: the API ends where the switch does. */
+  /** One change after the other: the API ends where the switch does. What waits ends with the session. */
   protected setMemberPreference(interest: MemberInterest, subscribed: boolean): void {
     this.wishes.update((wishes) => ({ ...wishes, [interest.id]: subscribed }));
-    this.lastChange = this.lastChange.then(() => this.save(interest, subscribed));
+    const session = endedSessions();
+    this.lastChange = this.lastChange.then(async () => {
+      if (session === endedSessions()) await this.save(interest, subscribed);
+    });
   }
 
   private async save({ id, method }: MemberInterest, subscribed: boolean): Promise<void> {

@@ -1,4 +1,5 @@
 import { computed, Signal, signal } from '@angular/core';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
 
 /** A choice that shows at once, and goes back when the API does not take it. */
 export class SavedChoice {
@@ -12,10 +13,11 @@ export class SavedChoice {
     private readonly save: (choice: string) => Promise<unknown>,
   ) {}
 
-  /** One after the other: the API keeps what it hears last. */
+  /** One after the other: the API keeps what it hears last. What waits ends with the session. */
   pick(choice: string): void {
     this.chosen.set(choice);
-    const turn = this.newest.then(() => this.save(choice));
+    const session = endedSessions();
+    const turn = this.newest.then(() => session === endedSessions() && this.save(choice));
     this.newest = turn;
     void turn.then(() => this.newest === turn && this.chosen.set(undefined));
   }
