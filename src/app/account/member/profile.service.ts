@@ -56,7 +56,7 @@ export class ProfileService {
   getTravelers(): Observable<EligibleTravelersResponse> {
     return this.http
       .get<EligibleTravelersResponse>(apiUrl`/profile/travelers.json`)
-      .pipe(needs({ travelers: [] }));
+      .pipe(needs({ travelers: [], config: {}, relationships: [] }));
   }
 
   getTraveler(id: string): Observable<EligibleTravelerResponse> {

@@ -92,7 +92,11 @@ export class PassportFormComponent {
     return this.form().dirty;
   }
 
-  /** Not while all of it is locked, either: there is nothing to save. */
+  /** There is nothing to save. */
+  isLocked(): boolean {
+    return this.form().disabled;
+  }
+
   isValid(): boolean {
     return this.form().valid;
   }

@@ -1,4 +1,4 @@
-import { Component, inject, input, viewChild } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PassportDetails } from '@app/account/member/eligible-traveler.model';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
@@ -27,15 +27,12 @@ export class PassportComponent {
   readonly save = input.required<(passport: PassportValues) => Promise<boolean>>();
   readonly dismiss = dismissal();
 
-  private readonly form = viewChild.required(PassportFormComponent);
-
   constructor() {
     void inject(AnalyticsService).logPageView({ title: 'Profile Passport' });
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Passport');
   }
 
-  protected async update(): Promise<void> {
-    const form = this.form();
+  protected async update(form: PassportFormComponent): Promise<void> {
     if (!form.isValid()) return form.touchForms();
     const { passportIssuanceDate, passportExpirationDate, ...others } = form.value();
     const passport = {

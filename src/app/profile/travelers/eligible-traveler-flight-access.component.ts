@@ -128,11 +128,9 @@ export class EligibleTravelerFlightAccessComponent {
     });
     if (!isSure) return;
     const { id = '', employeeId = '' } = this.traveler();
-    const request = removeAccessEligibleTraveler({
-      travelerId: id,
-      userId: employeeId,
-    });
-    if (await this.list().change(() => this.list().attempt([request])))
+    const request = removeAccessEligibleTraveler({ travelerId: id, userId: employeeId });
+    const isRemoved = () => this.listed().invitedTravelerStatus === InvitedTravelerStatus.DELETED;
+    if (await this.list().change(() => this.list().attempt([request], isRemoved)))
       this.finish(_('eligible_traveler.invite.success_remove_access'));
   }
 
@@ -146,10 +144,7 @@ export class EligibleTravelerFlightAccessComponent {
         invitedTravelerStatus === InvitedTravelerStatus.PENDING && email_invitation === email;
       // A second invitation to the same address leaves no trace.
       const isNew = !isInvited(this.traveler());
-      const end = await this.list().attempt(
-        [request],
-        ({ travelers }) => isNew && travelers.some((traveler) => traveler.id === id && isInvited(traveler)),
-      );
+      const end = await this.list().attempt([request], () => isNew && isInvited(this.listed()));
       if (end !== true) return end;
       this.invitedEmail.set(email);
     }

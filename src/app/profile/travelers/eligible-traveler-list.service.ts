@@ -69,11 +69,13 @@ export class EligibleTravelerList extends OwnRequest<
         this.changes.of(request, changeEligibleTravelersSuccess, changeEligibleTravelersFailure),
       ),
     );
+    if (!ends[0]) return undefined;
     const failure = ends.find((end) => end?.type === changeEligibleTravelersFailure.type);
-    if (failure && !isRefusal(failure) && !wasNotSent(failure)) return this.lookFor(isDone);
-    // Of two requests one may have been carried out.
-    if (!failure || !wasNotSent(failure)) this.load();
-    return failure ? { reason: this.reasonOf(failure.error) } : ends[0] && true;
+    if (failure && wasNotSent(failure)) return { reason: reasonOf(failure.error) };
+    if (failure && !isRefusal(failure)) return this.lookFor(isDone);
+    // Also after a refusal: of two requests one may have been carried out.
+    this.load();
+    return failure ? { reason: this.refusalOf(failure.error) } : true;
   }
 
   private async lookFor(isDone: Says = () => false): Promise<ChangeEnd> {
@@ -86,7 +88,7 @@ export class EligibleTravelerList extends OwnRequest<
     return { reason: this.translate.instant(reason) };
   }
 
-  private reasonOf(error: ApiError | null): string | undefined {
+  private refusalOf(error: ApiError | null): string | undefined {
     if (error?.['error'] === 'TOO_MANY_ELIGIBLE_TRAVELERS_WITH_RELATIONSHIP')
       return this.translate.instant(_('profile.travelers.to_many_relationships'));
     if (error?.['translation_key'])

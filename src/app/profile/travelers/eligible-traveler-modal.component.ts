@@ -147,16 +147,18 @@ export class EligibleTravelerModalComponent implements OnInit {
     () => this.details()?.form,
     (form) => !!form?.valid,
   );
-  protected readonly mayHaveAccess = computed(() => {
-    const listed = this.list()
+  /** The list tells how far the access has got while this is open. */
+  private readonly listed = computed(() =>
+    this.list()
       .held()
-      ?.travelers.find(({ id }) => id === this.travelerId());
-    return (
+      ?.travelers.find(({ id }) => id === this.travelerId()),
+  );
+  protected readonly mayHaveAccess = computed(
+    () =>
       this.canInvite() &&
-      !!listed?.eligibleForTravelerProgram &&
-      listed.travelerStatus === TravelerStatus.ACTIVE
-    );
-  });
+      !!this.listed()?.eligibleForTravelerProgram &&
+      this.listed()?.travelerStatus === TravelerStatus.ACTIVE,
+  );
 
   private readonly passport = viewChild.required(PassportFormComponent);
   /** The list as it was when this was opened. */

@@ -44,8 +44,9 @@ export class EligibleTravelersPageComponent {
   protected readonly stateOf = (status = '') => states[status] ?? { text: status, badge: 'warning' };
   protected readonly deleted = InvitedTravelerStatus.DELETED;
   protected readonly reason = computed(() => reasonOf(this.list.failure()?.error));
+  /** As long as the list is here. */
   protected readonly isPeriodActive = computed(
-    () => !this.list.pending() && !!this.list.held()?.is_in_open_enrollment,
+    () => !this.list.pending() && !this.list.failure() && !!this.list.held()?.is_in_open_enrollment,
   );
   /** The member's airline puts travelers into groups, and adds them itself. */
   protected readonly hasBasicGroup = computed(() => {
