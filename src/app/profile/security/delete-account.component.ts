@@ -56,13 +56,15 @@ export class DeleteAccountComponent {
 
   protected async submit(): Promise<void> {
     const credentials = this.deleteAccountForm.getRawValue();
-    const failure = await this.send(() =>
-      firstValueFrom(
-        this.profileService.deleteProfile(credentials).pipe(
-          map(() => null),
-          catchError((error) => of(asFailedResponse(error))),
+    const failure = await this.send(
+      () =>
+        firstValueFrom(
+          this.profileService.deleteProfile(credentials).pipe(
+            map(() => null),
+            catchError((error) => of(asFailedResponse(error))),
+          ),
         ),
-      ),
+      this.deleteAccountForm,
     );
     // Undefined: nothing was sent. And a session that was no longer valid has ended by itself.
     if (failure === undefined || !this.user()) return;

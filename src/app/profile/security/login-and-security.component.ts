@@ -128,11 +128,14 @@ export class LoginAndSecurityComponent {
   protected async switchAccount(platform: SocialPlatform): Promise<void> {
     if (this.isSwitching) return;
     this.isSwitching = true;
-    const isConnected = this.isConnected(platform);
-    if (isConnected === undefined) await this.loadFeatures();
-    else if (isConnected) await this.disconnectAccount(platform);
-    else await this.connectAccount(platform);
-    this.isSwitching = false;
+    try {
+      const isConnected = this.isConnected(platform);
+      if (isConnected === undefined) await this.loadFeatures();
+      else if (isConnected) await this.disconnectAccount(platform);
+      else await this.connectAccount(platform);
+    } finally {
+      this.isSwitching = false;
+    }
   }
 
   private async loadFeatures(): Promise<void> {
