@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
-import { answerAlert, button, enterCode, signOut, textbox } from '../steps.ts';
+import { answerAlert, button, enterCode, logIn, openLogin, signOut, textbox } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { skipTours } from '../tours.ts';
@@ -115,6 +115,31 @@ test.describe('a member', () => {
   });
 });
 
+test('a member without an address reads why one is refused', async ({ page, sandbox }) => {
+  await openLogin(page);
+  await logIn(page, sandbox.members.noEmail);
+  await textbox(page, 'Email').fill(sandbox.members.friend.email);
+  await button(page, 'Complete Setup').click();
+  await answerAlert(page, 'is associated with another account', 'Ok');
+  await textbox(page, 'Email').fill('nora@post.example');
+  await button(page, 'Complete Setup').click();
+  await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
+});
+
+test('a change can lead on to the enrolment in 2-Step Security', async ({ context, page, sandbox }) => {
+  const { account } = sandbox.world.account.members.sample.notEnrolled.record;
+  Object.assign(account, { birthDate: '1988-04-09', gender: 'M', state: 'MA' });
+  await storeSession(context, sandbox, 'notEnrolled');
+  await page.goto('/profile/settings;type=openEditModal;mfaForce=true');
+  await textbox(page, 'Middle Name').fill('Elias');
+  await button(page, 'Update').click();
+  await isSaved(page);
+  await button(page, 'Enroll in 2-Step Security').click();
+  await button(page, 'Email').click();
+  await enterCode(page, sandbox);
+  await expect(page.getByRole('heading', { name: 'Login & Security' })).toBeVisible();
+});
+
 test('partner staff keep what their airline hides', async ({ context, page, sandbox, browser, baseURL }) => {
   const { account } = sandbox.world.account.members.sample.partner.record;
   const hidden = { homePhone: '351|213|456789', address: 'Rua da Rosa 8', city: 'Lisboa', country: 'PT' };
@@ -135,6 +160,8 @@ test.describe('on a small phone in Russian', () => {
   test('settings and details fit', async ({ page }) => {
     await page.goto('/profile/settings');
     await expect(page.getByText('Выйти')).toBeVisible();
+    await expectToFit(page);
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
     await expectToFit(page);
     await page.getByText('Изменить профиль').click();
     await expect(page.getByRole('heading', { name: 'Личные данные' })).toBeVisible();

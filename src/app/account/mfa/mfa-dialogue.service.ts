@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { modalClearances } from '@app/core/services/close-overlays';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
@@ -33,9 +34,10 @@ export class MfaDialogue {
   async allowsChange(): Promise<boolean> {
     const user = this.user() ?? undefined;
     if (!this.mfaHelper.requestMFA(user, this.features(), this.mfaRequest())) return true;
+    const clearances = modalClearances();
     if (await this.open({ user, action: MfaAction.MFA_PROFILE_UPDATE })) return true;
-    // Too many wrong codes end the session, and that has been said by then.
-    if (this.user()) await this.mfaHelper.showMfaRequiredError();
+    // Too many wrong codes end the session, and that has been said by then. A link leads away from form and code alike.
+    if (this.user() && modalClearances() === clearances) await this.mfaHelper.showMfaRequiredError();
     return false;
   }
 

@@ -55,10 +55,8 @@ const PARAMATERS_MATCHER = new Map([
   ['room_id', 'roomId'],
 ]);
 
-/** Only the app itself may give these: they save an address, or hand over a social account. */
+/** Only the app itself may give these: they hand over a social account. */
 const inAppOnly = new Set(['displayLoginWithConnection', 'platformChosen', 'platformToken', 'fromIntro']);
-const isInAppOnly = (name: string, value: string) =>
-  inAppOnly.has(name) || (name === 'type' && value === 'unlink-email');
 
 /** Knows which route of the app shows what a page of the web site shows. */
 @Injectable({ providedIn: 'root' })
@@ -87,7 +85,7 @@ export class DeepLinkStrategy {
       value,
     ]);
     const given = [...renamed, ...Object.entries(ofPath)].filter(
-      ([name, value]) => value && !isInAppOnly(name, value),
+      ([name, value]) => value && !inAppOnly.has(name),
     );
     return Object.fromEntries(given);
   }

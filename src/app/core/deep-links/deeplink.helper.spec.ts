@@ -64,10 +64,8 @@ describe('DeeplinkHelper', () => {
   });
 
   it('lets no link do what only the app itself may', () => {
-    const link = `${site}/profile/settings?newMemberEmail=a%40b.test&fromIntro=1&platformToken=t&type=`;
-    const params = (type: string) => helper().getUrlAndParams(link + type)?.params;
-    expect(params('unlink-email')).toEqual({ newMemberEmail: 'a@b.test' });
-    expect(params('openEditModal')).toEqual({ newMemberEmail: 'a@b.test', type: 'openEditModal' });
+    const link = `${site}/login?email=a%40b.test&fromIntro=1&platformToken=t`;
+    expect(helper().getUrlAndParams(link)?.params).toEqual({ email: 'a@b.test' });
   });
 
   it('leaves some pages to the browser', () => {
