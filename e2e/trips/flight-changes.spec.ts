@@ -31,9 +31,8 @@ test.describe('the ordinary member', () => {
     await flyLater(page, 'NV1284');
     await button(page, 'Complete Modification').click();
     await expect(page).toHaveURL(/fromModifyPage=true/);
-    await expect(days(page)).not.toHaveText(before);
+    await expect(days(page)).toHaveText([new RegExp(`^(?!${before[0]})`), before[1]]);
     const after = await days(page).allInnerTexts();
-    expect(after[1]).toBe(before[1]);
 
     await flyLater(page, 'NV1284');
     await button(page, 'Cancel Modification').click();
@@ -97,6 +96,9 @@ test.describe('the ordinary member', () => {
     await goBack(page);
     await expect(page.getByRole('alert')).toContainText('You have no such flights.');
     await expect(page.locator('listing-modify-cancel ion-button, flight-itinerary-segment')).toHaveCount(0);
+    await goBack(page);
+    await expect(tripCard(page, 'LS2D8F')).toBeVisible();
+    await expect(tripCard(page, 'LM4T9D')).toHaveCount(0);
   });
 });
 

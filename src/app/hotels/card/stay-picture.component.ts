@@ -26,6 +26,8 @@ import {
       <ng-content />
     </div>
   `,
+  // A second line begins with a whole day.
+  styles: 'p { text-wrap: balance; }',
 })
 export class StayPictureComponent {
   readonly stay = input.required<HotelItinerary>();

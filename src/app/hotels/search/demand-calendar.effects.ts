@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { requestEffect } from '@app/core/store/request-effect';
-import { DemandCalendarActions } from '@app/core/store/shared/shared.actions';
+import * as DemandCalendarActions from '@app/core/store/shared/demand-calendar/demand-calendar.actions';
 import { DemandCalendarService } from '@app/search-inputs/calendar/demand-calendar.service';
 
 @Injectable()

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { _, TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -25,7 +25,7 @@ import { TicketChangesComponent } from './changes/ticket-changes.component';
 import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
 import { FlightFollowUpService } from './follow-up/flight-follow-up.service';
 import { NeedARoomSlidesComponent } from './hotels/need-a-room-slides.component';
-import { ListingInstructionsComponent } from './listing-instructions.component';
+import { FlightNotesComponent } from './notes/flight-notes.component';
 import { FlightItinerarySegmentComponent } from './segment/flight-itinerary-segment.component';
 import { FlightItinerarySkeletonComponent } from './segment/flight-itinerary-skeleton.component';
 import { ShownFlightsService } from './shown-flights.service';
@@ -40,7 +40,7 @@ const loadStandByList = () =>
     ExtendYourBenefitsComponent,
     FlightItinerarySegmentComponent,
     FlightItinerarySkeletonComponent,
-    ListingInstructionsComponent,
+    FlightNotesComponent,
     ListingModifyCancelComponent,
     NeedARoomSlidesComponent,
     PAGE_PARTS,
@@ -55,7 +55,6 @@ export class FlightItineraryPageComponent {
   private readonly store = inject(Store);
   private readonly rootPage = inject(RootPageService);
   private readonly dialogues = inject(DialogueService);
-  private readonly translate = inject(TranslateService);
   private readonly browser = inject(BrowserService);
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
@@ -136,27 +135,6 @@ export class FlightItineraryPageComponent {
     this.searchForm.send(
       FlightSearchFormActions.loadFlightSearchForm(hash ? { toolkey: 'cobus', params } : { toolkey: own }),
     );
-  }
-
-  /** "2 (Annual Pass) / 1 (Bump Up)" */
-  protected passesOf({ ftpUsed = {} }: FlightItinerary): string {
-    return Object.entries(ftpUsed)
-      .sort()
-      .map(([name, used]) => `${used} (${name})`)
-      .join(' / ');
-  }
-
-  /** Only a ticket has some. */
-  protected instructionsOf(itinerary: FlightItinerary): ItinerarySegment | undefined {
-    const [first] = this.shown.groups()[0] ?? [];
-    return !isListing(itinerary.pnrDetails) && first?.listingInstructions ? first : undefined;
-  }
-
-  /** Only the texts of some airlines have it. */
-  protected discountNote(): string {
-    const key = 'profile.reservations.flights.no_refund.confirmed_discount';
-    const text: string = this.translate.instant(key);
-    return text === key ? '' : text;
   }
 
   protected openStandByList(segment: ItinerarySegment): void {

@@ -63,6 +63,10 @@ export abstract class TripLists {
         filter((changed) => changed === trips),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.segments.forEach(({ list }) => list.beginAnew()));
+      .subscribe(() => this.beginAnew());
+  }
+
+  protected beginAnew(): void {
+    this.segments.forEach(({ list }) => list.beginAnew());
   }
 }

@@ -8,7 +8,6 @@ export * as CoTravelerUpdateMemberActions from './co-travelers/co-traveler-updat
 export * as CoTravelersActions from './co-travelers/co-travelers.actions';
 export * as CountriesActions from './countries/countries.actions';
 export * as CurrencyActions from './currency/currency.actions';
-export * as DemandCalendarActions from './demand-calendar/demand-calendar.actions';
 export * as DestinationImagesActions from './destination-images/destination-images.actions';
 export * as DeviceActions from './device/device.actions';
 export * as FeatureFlagsActions from './feature-flags/feature-flags.actions';

@@ -13,7 +13,7 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
     </h2>
     <div class="long-text" [innerHTML]="text()"></div>
   `,
-  styleUrl: '../../core/widgets/long-text.scss',
+  styleUrl: '../../../core/widgets/long-text.scss',
   encapsulation: ViewEncapsulation.None,
 })
 export class ListingInstructionsComponent {
