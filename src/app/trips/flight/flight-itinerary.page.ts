@@ -19,6 +19,7 @@ import * as FlightSearchFormActions from '@app/flights/search/flight-search-form
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightTrip } from '@app/trips/list/trip.model';
 import { ExtendYourBenefitsComponent } from './benefits/extend-your-benefits.component';
+import { FlightChangeEndService } from './changes/flight-change-end.service';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
 import { RefundSelection } from './changes/refund-selection.service';
 import { TicketChangesComponent } from './changes/ticket-changes.component';
@@ -47,7 +48,7 @@ const loadStandByList = () =>
     TicketChangesComponent,
     TranslatePipe,
   ],
-  providers: [RefundSelection, ShownFlightsService],
+  providers: [FlightChangeEndService, RefundSelection, ShownFlightsService],
   templateUrl: './flight-itinerary.page.html',
   styleUrl: './flight-itinerary.page.scss',
 })

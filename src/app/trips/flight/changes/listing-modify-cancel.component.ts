@@ -6,6 +6,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { FlightItinerary, isListing } from '@app/trips/flight/flight-itinerary.model';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { FlightChangeEndService } from './flight-change-end.service';
 
 const isOpen = ({ pnrDetails }: FlightItinerary) => isListing(pnrDetails) && pnrDetails.state === 'Open';
 
@@ -21,6 +22,7 @@ const refusalIn = ({ error }: FailedResponse): string | undefined =>
 })
 export class ListingModifyCancelComponent {
   private readonly alertHelper = inject(AlertHelper);
+  private readonly changeEnd = inject(FlightChangeEndService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** What may be done with an open one, unless the API says no. */
@@ -38,8 +40,8 @@ export class ListingModifyCancelComponent {
       FlightItineraryActions.modifyListingFailure,
     );
     if (!end) return;
-    if ('redirect' in end) this.shown.chooseFlights(end.redirect, { modify: true });
-    else this.shown.tellNotBegun(end, refusalIn(end));
+    if ('redirect' in end) this.changeEnd.chooseFlights(end.redirect, { modify: true });
+    else this.changeEnd.tellNotBegun(end, refusalIn(end));
   }
 
   protected async cancel(): Promise<void> {
@@ -56,7 +58,7 @@ export class ListingModifyCancelComponent {
       FlightItineraryActions.cancelListingFailure,
     );
     if (!end) return;
-    if (!('error' in end)) return this.shown.tell(end.message);
+    if (!('error' in end)) return this.changeEnd.tell(end.message);
     const isDone = ({ flightItinerary }: { flightItinerary: FlightItinerary }) => !isOpen(flightItinerary);
     await this.shown.request.tellFailure(end, isDone, refusalIn(end));
   }

@@ -15,6 +15,7 @@ import { FlightsHelper } from '@app/flights/tools/flights.helper';
 import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { FlightChangeEndService } from './flight-change-end.service';
 import { RefundSelection } from './refund-selection.service';
 import { areGivenBack, cancellationsOf } from './ticket-change.model';
 
@@ -38,6 +39,7 @@ export class TicketChangesComponent {
   private readonly rootPage = inject(RootPageService);
   private readonly selection = inject(RefundSelection);
   private readonly user = inject(Store).selectSignal(selectUser);
+  private readonly changeEnd = inject(FlightChangeEndService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** The flights of the code. */
@@ -73,8 +75,8 @@ export class TicketChangesComponent {
       FlightItineraryActions.modifyFailed,
     );
     if (!end) return;
-    if ('data' in end) this.shown.chooseFlights(end.data.redirect, { isModifyProcess: true });
-    else if (!this.hasTimedOut(end)) this.shown.tellNotBegun(end);
+    if ('data' in end) this.changeEnd.chooseFlights(end.data.redirect, { isModifyProcess: true });
+    else if (!this.hasTimedOut(end)) this.changeEnd.tellNotBegun(end);
   }
 
   protected async refund(): Promise<void> {
@@ -103,7 +105,7 @@ export class TicketChangesComponent {
     if (!end) return;
     if ('successMessage' in end) {
       this.logRefund();
-      return this.shown.tell(end.successMessage);
+      return this.changeEnd.tell(end.successMessage);
     }
     if (this.hasTimedOut(end)) return;
     await this.shown.request.tellFailure(end, ({ flightItinerary }) => {
