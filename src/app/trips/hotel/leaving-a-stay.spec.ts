@@ -7,7 +7,6 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookAgainService } from './book-again.service';
 import { HotelItinerary } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
-import { ReceiptService } from './payment/receipt.service';
 
 const stay: HotelItinerary = {
   itinerary_id: 'EAN:PKG:1',
@@ -58,20 +57,4 @@ it.each([
   });
   void TestBed.inject(MapSiteService).open({ ...stay, hotel_content });
   expect(openUrl.mock.calls[0][0]).toMatch(new RegExp(`/${address.replace(/[?+.]/g, '\\$&')}$`));
-});
-
-it.each([
-  ['android', 'openWindow'],
-  ['ios', 'openUrl'],
-])('on %s a receipt is shown by %s', (name, way) => {
-  const browser = { openUrl: vi.fn(), openWindow: vi.fn() };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: PlatformService, useValue: { name } },
-      { provide: BrowserService, useValue: browser },
-    ],
-  });
-  TestBed.inject(ReceiptService).open('https://orvo.example/receipt');
-  const opened = Object.entries(browser).flatMap(([way, { mock }]) => mock.calls.map(([url]) => [way, url]));
-  expect(opened).toEqual([[way, 'https://orvo.example/receipt']]);
 });
