@@ -10,7 +10,7 @@ export abstract class FollowUps<Reservation, Result> {
 
   begin(booking: string): Promise<unknown> {
     const end = this.run(booking).catch((error) => void console.warn(error));
-    this.begun.set(booking, end as Promise<Result | undefined>);
+    this.begun.set(booking, end);
     return end;
   }
 
