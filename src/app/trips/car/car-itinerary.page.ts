@@ -37,11 +37,11 @@ import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './
 })
 export class CarItineraryPageComponent {
   private readonly nav = inject(NavController);
-  private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  protected readonly rootPage = inject(RootPageService);
   private readonly isShown = isPageShown();
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
@@ -121,8 +121,4 @@ export class CarItineraryPageComponent {
       ],
     }),
   );
-
-  protected goHome(): void {
-    this.rootPage.open('/tabs/home');
-  }
 }

@@ -54,11 +54,11 @@ const loadStandByList = () =>
 })
 export class FlightItineraryPageComponent {
   private readonly store = inject(Store);
-  private readonly rootPage = inject(RootPageService);
   private readonly dialogues = inject(DialogueService);
-  private readonly browser = inject(BrowserService);
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  protected readonly browser = inject(BrowserService);
+  protected readonly rootPage = inject(RootPageService);
   protected readonly shown = inject(ShownFlightsService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
@@ -148,13 +148,5 @@ export class FlightItineraryPageComponent {
       toolKey: this.shown.toolKey(),
     };
     void this.dialogues.open(loadStandByList(), { heading: _('flights.stand_by_list'), inputs });
-  }
-
-  protected openGateway(url: string): void {
-    void this.browser.openUrl(url);
-  }
-
-  protected goHome(): void {
-    this.rootPage.open('/tabs/home');
   }
 }
