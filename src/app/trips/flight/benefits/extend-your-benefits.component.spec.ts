@@ -30,7 +30,8 @@ it('offers accounts to those on the flight who may have one, however late it is 
   store.dispatch(AppConfigActions.getAppConfigSuccess({ config: { invite_eligible_travelers: '1' } }));
   store.dispatch(FeatureFlagsActions.loadFeatureFlagsSuccess({ featureFlags: ['invite_eligible_traveler'] }));
   await fixture.whenStable();
-  api.expectOne(({ url }) => url.endsWith('/profile/travelers.json')).flush({ travelers });
+  const answer = { travelers, config: {}, relationships: [] };
+  api.expectOne(({ url }) => url.endsWith('/profile/travelers.json')).flush(answer);
   const rows = () => [...fixture.nativeElement.querySelectorAll('li')] as HTMLElement[];
   await vi.waitFor(() =>
     expect(rows().map((row) => row.textContent.replace(/\s+/g, ' ').trim())).toEqual([
