@@ -1,5 +1,6 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BackgroundInterceptor, inBackground } from '@app/core/http/background.interceptor';
 import { BackgroundService, BackgroundWork } from './background.service';
@@ -84,6 +85,17 @@ describe('BackgroundService', () => {
     void background.run('pages', async () => log.push('a page'));
     await vi.advanceTimersByTimeAsync(5000);
     expect(log).toEqual(done);
+  });
+
+  it('fetches nothing more for a page that has gone, but what another one wants too', async () => {
+    const load = (name: string) => async () => log.push(name);
+    const [its, common] = [load('its own'), load('of both')];
+    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    page.runInContext(() => background.fetchAhead(its, common));
+    TestBed.runInInjectionContext(() => background.fetchAhead(common));
+    page.destroy();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(log).toEqual(['of both']);
   });
 
   it('begins nothing after the app has ended', async () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { PageInFrontService } from './page-in-front.service';
 
 /** What nobody has asked for yet, in the order in which it gets the line and the processor. */
@@ -17,6 +17,11 @@ export type BackgroundWork = (typeof order)[number];
 /** Work that never ends must not hold up what comes after it. */
 const PATIENCE = 10_000;
 
+interface Work {
+  place: number;
+  begin: () => Promise<unknown>;
+}
+
 /**
  * Whatever is not for the page in front waits here until that page is complete. Then it comes one after the other, so
  * that a tap has to share a slow network with one thing at most.
@@ -24,29 +29,38 @@ const PATIENCE = 10_000;
 @Injectable({ providedIn: 'root' })
 export class BackgroundService {
   private readonly pageInFront = inject(PageInFrontService);
-  private readonly waiting: { place: number; begin: () => Promise<unknown> }[] = [];
+  private waiting: Work[] = [];
   private isWorking = false;
 
   /** Does it when its turn has come, and ends as it ends. */
   run<T>(kind: BackgroundWork, work: () => Promise<T>): Promise<T> {
     return new Promise((end) => {
-      const begin = () => {
+      this.add(kind, () => {
         const result = work();
         end(result);
         return result;
-      };
-      this.waiting.push({ place: order.indexOf(kind), begin });
-      this.waiting.sort((one, other) => one.place - other.place);
-      if (!this.isWorking) void this.workThrough();
+      });
     });
   }
 
   /**
    * Fetches what the next taps want at once, when there may be no network: the dialogues that a page opens, and first the
-   * page that it leads to. What cannot be had now they ask for again.
+   * page that it leads to. What cannot be had now they ask for again. Call it where a component injects.
    */
   fetchAhead(...loads: (() => Promise<unknown>)[]): void {
-    for (const load of loads) this.run('next taps', load).catch(() => undefined);
+    const fetches = loads.map((load) => this.add('next taps', load));
+    // For them a page that has gone would stay in memory, with all that it knows of the member.
+    inject(DestroyRef).onDestroy(() => {
+      this.waiting = this.waiting.filter((work) => !fetches.includes(work));
+    });
+  }
+
+  private add(kind: BackgroundWork, begin: Work['begin']): Work {
+    const work = { place: order.indexOf(kind), begin };
+    this.waiting.push(work);
+    this.waiting.sort((one, other) => one.place - other.place);
+    if (!this.isWorking) void this.workThrough();
+    return work;
   }
 
   private async workThrough(): Promise<void> {
