@@ -115,13 +115,14 @@ test.describe('an address that another account holds', () => {
   test('is not taken from a link', async ({ page, sandbox }) => {
     const { account } = sandbox.world.account.members.sample.ordinary.record;
     const before = { ...account };
+    sandbox.nextAnswer('GET /api/v1/profile/config.json', { delay: 1000 });
+    await page.goto('/profile/settings;type=openEditModal;newMemberEmail=x@post.example');
+    await expect(textbox(page, 'Email')).toHaveValue(account.personalEmail);
+
     await page.goto('/profile/settings;type=unlink-email;newMemberEmail=x@post.example');
     await expect(page.getByText('Edit Profile')).toBeVisible();
     await page.waitForLoadState('networkidle');
     await expect(page.locator('ion-modal')).toHaveCount(0);
-
-    await page.goto('/profile/settings;type=openEditModal;newMemberEmail=x@post.example');
-    await expect(textbox(page, 'Email')).toHaveValue(account.personalEmail);
 
     await page.goto(`/duplicate-email;newMemberEmail=${taken(sandbox)};redirectTo=%2Fprofile%2Fsettings`);
     await button(page, 'Send Verification Email').click();

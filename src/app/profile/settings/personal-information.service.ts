@@ -72,7 +72,8 @@ export class PersonalInformation {
   }
 
   loadConfig(): void {
-    this.configRequest.send(getProfileConfig());
+    // A form may already wait for the answer.
+    if (!this.configRequest.pending()) this.configRequest.send(getProfileConfig());
   }
 
   /** Opens the form with the member's details, or with what has been typed in their place. Tells whether it was saved. */
@@ -186,7 +187,7 @@ export class PersonalInformation {
 
   private async knownConfig(): Promise<ProfileFieldConfig | null> {
     if (!this.config()) {
-      if (!this.configRequest.pending()) this.loadConfig();
+      this.loadConfig();
       void this.loadingHelper.present();
       await this.configRequest.ended;
       await this.loadingHelper.dismiss();
