@@ -10,14 +10,19 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 export const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 export const textbox = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-export async function pickCompany(page: Page, name: string): Promise<void> {
+/** Opens the field that asks for the company, and gives its search. */
+export async function openCompanies(page: Page): Promise<Locator> {
   const company = page.getByRole('combobox', { name: 'Company' });
   // While one page gives way to another, both have the field.
   await expect(company).toHaveCount(1);
   // The field opens when it has its companies.
   await expect(page.locator('orvo-company-field ion-spinner')).toHaveCount(0);
   await company.click();
-  const search = page.getByPlaceholder('Company name or code');
+  return page.getByPlaceholder('Company name or code');
+}
+
+export async function pickCompany(page: Page, name: string): Promise<void> {
+  const search = await openCompanies(page);
   await search.fill(name.replace(/ \(.*/, ''));
   await page.getByRole('button', { name }).click();
   // Until it has gone, it keeps the focus.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { barriers } from '../barriers.ts';
-import { button, followLink, logIn, onePageShows, openLogin, textbox } from '../steps.ts';
+import { button, followLink, logIn, onePageShows, openCompanies, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { flightsPage, openFlight } from '../flights/steps.ts';
 
@@ -75,8 +75,7 @@ test.describe('dialogues keep nobody out', () => {
     await expectNoBarriers(page);
 
     await page.getByRole('button', { name: 'Email or Employee' }).click();
-    await page.getByRole('combobox', { name: 'Company' }).click();
-    await page.getByPlaceholder('Company name or code').fill('air');
+    await (await openCompanies(page)).fill('air');
     await expect(page.getByRole('button', { name: 'Norvane' })).toBeVisible();
     await expectNoBarriers(page);
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
-import { logIn, loseNetwork, openLogin, pickCompany, signOut, textbox } from '../steps.ts';
+import { logIn, loseNetwork, openCompanies, openLogin, pickCompany, signOut, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
@@ -50,8 +50,7 @@ test('a link starts the app on its page, and leads there when the app runs', asy
   await expect(textbox(page, 'Email')).toBeVisible();
 
   await page.locator('ion-segment-button', { hasText: 'Partners' }).click();
-  await page.getByRole('combobox', { name: 'Company' }).click();
-  const search = page.getByPlaceholder('Company name or code');
+  const search = await openCompanies(page);
   await expect(search).toBeVisible();
   await open('/password/new/friend?utm_source=mail');
   await expect(page.getByRole('heading', { name: 'Forgot Password' })).toBeVisible();
@@ -60,8 +59,7 @@ test('a link starts the app on its page, and leads there when the app runs', asy
 
 test('the way back of the browser leaves nothing lying over the next page', async ({ page }) => {
   await openLogin(page);
-  await page.getByRole('combobox', { name: 'Company' }).click();
-  await expect(page.getByPlaceholder('Company name or code')).toBeFocused();
+  await expect(await openCompanies(page)).toBeFocused();
   await page.goBack();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Sign up for free' })).toBeVisible();

@@ -10,7 +10,7 @@ import {
 } from 'node:fs';
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
-import { logIn, openLogin, textbox } from '../steps.ts';
+import { logIn, openCompanies, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const build = '.generated/released';
@@ -116,7 +116,6 @@ test.describe('a visitor', () => {
     await company.click();
     await question.getByRole('button', { name: 'Reload' }).click();
     await expect(name).toHaveValue('');
-    await company.click();
-    await expect(page.getByPlaceholder('Company name or code')).toBeVisible();
+    await expect(await openCompanies(page)).toBeVisible();
   });
 });

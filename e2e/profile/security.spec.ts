@@ -7,6 +7,8 @@ test.use({ member: 'ordinary' });
 
 const FEATURES = '/api/v2/ffs_user_features';
 const dialogue = (page: Page) => page.getByRole('dialog', { name: 'Login & Security' });
+const confirm = (page: Page) =>
+  page.locator('delete-account').getByRole('button', { name: 'Delete Account' });
 
 async function open(page: Page, row = 'Login & Security'): Promise<void> {
   await page.goto('/profile/settings');
@@ -35,11 +37,10 @@ test('a deleted account leaves nothing behind', async ({ page, sandbox }) => {
   await page.keyboard.press('Enter');
   await answerAlert(page, 'The password is not right.', 'Ok');
   await expect(password).toHaveValue('');
-  const confirm = page.locator('delete-account').getByRole('button', { name: 'Delete Account' });
-  await expect(confirm).toBeDisabled();
+  await expect(confirm(page)).toBeDisabled();
 
   await password.fill(sandbox.members.ordinary.password);
-  await confirm.click();
+  await confirm(page).click();
   await expect(page.getByText('Your account has been deleted.')).toBeVisible();
   for (const isLoadedAnew of [false, true]) {
     if (isLoadedAnew) await page.reload();
@@ -60,7 +61,7 @@ test('whoever never hears that the account is deleted is logged out all the same
   await button(page, 'Yes, Delete My Account').click();
   await textbox(page, 'Password').fill(sandbox.members.ordinary.password);
   sandbox.nextAnswer('PUT /api/v1/members/delete_profile.json', { lost: true });
-  await page.keyboard.press('Enter');
+  await confirm(page).click();
   await expect(button(page, 'Log In')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });

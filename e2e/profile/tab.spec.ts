@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, signOut } from '../steps.ts';
+import { held, logIn, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const avatar = (page: Page) => page.locator('orvo-profile orvo-avatar');
@@ -71,11 +71,16 @@ test.describe('the profile tab', () => {
 
   test('a picture that is still on its way after a logout reaches nobody', async ({ page, sandbox }) => {
     await page.goto('/tabs/profile');
-    sandbox.nextAnswer('POST /outside/member-pictures', { delay: 3000 });
+    const { after, bring } = held();
+    sandbox.nextAnswer('POST /outside/member-pictures', { after });
     await pick(page);
-    await expect(avatar(page).getByLabel('Loading')).toBeVisible();
+    await expect
+      .poll(() => sandbox.requests.some(({ path }) => path === '/outside/member-pictures'))
+      .toBe(true);
     await signOut(page);
     await logInAgain(page, sandbox.members.notEnrolled);
+    await expect(page).toHaveURL('/tabs/home');
+    bring();
     const { ordinary, notEnrolled } = sandbox.world.account.members.sample;
     await expect
       .poll(() => sandbox.world.profile.pictures.find(`${ordinary.record.member.orvo_user_id}159248001.jpeg`))
