@@ -310,8 +310,9 @@ export class ProfileSettingsPageComponent {
   private async updateLang(language: string): Promise<void> {
     void this.languageService.use(language);
     const request = ProfileSettingsActions.language({ language });
-    await this.tellRefusal(await this.outcomes.of(request, updateLanguageSuccess, updateFailure));
-    void this.languageService.useMembers();
+    const end = await this.outcomes.of(request, updateLanguageSuccess, updateFailure);
+    await this.languageService.useMembers();
+    await this.tellRefusal(end);
   }
 
   private async updateCurrency(currency: string): Promise<void> {
