@@ -26,7 +26,10 @@ async function changeDetails(page: Page, sandbox: Sandbox, texts: Record<string,
   await isSaved(page);
 }
 
-/** The settings as somebody has them who has just logged in on another device. */
+/**
+ * The settings as somebody has them who has just logged in on another device. Close its context in the end: as long as it
+ * runs, it gets the links that the next journeys open.
+ */
 async function openElsewhere(
   browser: Browser,
   sandbox: Sandbox,
@@ -71,6 +74,7 @@ test.describe('a member', () => {
       await expect(other.getByLabel(name, { exact: true })).toHaveValue(text);
     await expect(other.getByRole('combobox', { name: 'Gender' })).toHaveValue('U');
     await expect(other.getByRole('combobox', { name: 'Country of residence' })).toHaveValue('PT');
+    await other.context().close();
   });
 
   test('reads that a choice was refused, and sees what holds', async ({ page, sandbox }) => {
@@ -152,6 +156,7 @@ test('partner staff keep what their airline hides', async ({ context, page, sand
   const other = await openElsewhere(browser, sandbox, 'partner', baseURL);
   await other.getByText('Edit Profile').click();
   await expect(textbox(other, 'Known Traveler Number')).toHaveValue('TT12345');
+  await other.context().close();
 });
 
 test.describe('on a small phone in Russian', () => {
