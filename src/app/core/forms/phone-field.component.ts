@@ -85,7 +85,7 @@ export class PhoneFieldComponent extends FormField<StoredPhone> {
 
   constructor() {
     super();
-    this.store.dispatch(CountriesActions.loadCountries());
+    this.store.dispatch(CountriesActions.loadCountries(true));
   }
 
   validate(): ValidationErrors | null {
