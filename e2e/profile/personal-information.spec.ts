@@ -63,18 +63,6 @@ test('what was typed stays until the API has it, once', async ({ page, sandbox }
   expect(account.homePhone).toBe('1|617|5550199');
 });
 
-test('a new address needs a code, also while nobody knows the features of the member', async ({
-  page,
-  sandbox,
-}) => {
-  sandbox.nextAnswer('GET /api/v2/ffs_user_features', { delay: Infinity, times: Infinity });
-  await openForm(page);
-  await textbox(page, 'Email').fill('ines@post.example');
-  await button(page, 'Update').click();
-  await expect(button(page, 'Text')).toBeVisible();
-  expect(saves(sandbox)).toEqual([]);
-});
-
 test.describe('an address that another account holds', () => {
   const taken = (sandbox: Sandbox) => sandbox.members.friend.email;
 

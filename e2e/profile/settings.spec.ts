@@ -87,10 +87,15 @@ test.describe('a member', () => {
     await choose(page, 'Language', 'English', 'Español');
     await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
     await expect(page.getByRole('button', { name: 'Language, English' })).toBeVisible();
+
+    sandbox.nextAnswer('PUT /profile.json', { lost: true });
+    await choose(page, 'Currency', 'USD', 'EUR');
+    await answerAlert(page, 'The connection broke before the answer came', 'Ok');
+    await expect(page.getByRole('button', { name: 'Currency, EUR' })).toBeVisible();
   });
 
   test('gives a code for a change also while nobody knows the features', async ({ page, sandbox }) => {
-    sandbox.nextAnswer('GET /api/v2/ffs_user_features', { status: 500, times: Infinity });
+    sandbox.nextAnswer('GET /api/v2/ffs_user_features', { delay: Infinity, times: Infinity });
     await page.goto('/profile/settings');
     await changeDetails(page, sandbox, { Email: 'ines@post.example' });
   });

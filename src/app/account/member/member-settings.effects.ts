@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { InvitationService } from '@app/account/member/invitation.service';
+import { MemberCurrencyService } from '@app/account/member/member-currency.service';
 import { ProfileService } from '@app/account/member/profile.service';
 import { UserToolsQuery, UserToolsService } from '@app/account/member/user-tools.service';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -18,6 +19,7 @@ export class MemberSettingsEffects {
   private readonly userPreferencesService = inject(UserPreferencesService);
   private readonly userToolsService = inject(UserToolsService);
   private readonly languageService = inject(LanguageService);
+  private readonly memberCurrency = inject(MemberCurrencyService);
   private readonly constantsService = inject(ConstantsService);
 
   readonly loadLanguageUserPreference$ = requestEffect({
@@ -43,7 +45,11 @@ export class MemberSettingsEffects {
     on: AuthApiActions.updateCurrency,
     call: ({ currency }) => this.profileService.updateProfile({ currency }),
     success: (_answer, { currency }) => AuthApiActions.updateCurrencySuccess({ currency }),
-    failure: AuthApiActions.updateFailure,
+    failure: (failed) => {
+      // The API may have it all the same.
+      this.memberCurrency.check().subscribe();
+      return AuthApiActions.updateFailure(failed);
+    },
   });
 
   readonly getNotificationSettings$ = requestEffect({
