@@ -43,7 +43,7 @@ test.describe('the owner of a stay', () => {
     await button(page, 'Remove Rui Moreau').click();
     await answerAlert(page, 'Once you remove a co-traveler', 'Confirm');
     await expect(button(page, 'Remove Rui Moreau')).toHaveCount(0);
-    await expect(page.getByRole('dialog', { name: 'Co-Travelers' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Co-Travelers' })).toBeFocused();
 
     await other.goto('/trips/hotels');
     await expect(other.locator('orvo-trip-card')).toHaveText([/The Alder House/]);

@@ -33,11 +33,11 @@ export function settleFocus(): void {
   document.defaultView?.addEventListener('focus', keep, { capture: true });
 }
 
-/** What has opened the overlay may have gone. Then its page has the focus as if it had just come. */
+/** What has opened the overlay may have gone. Then the dialogue or page below has the focus as if it had just come. */
 function findFocus(document: Document): void {
   if (document.activeElement !== document.body) return;
-  const headings = [...document.querySelectorAll<HTMLElement>('ion-router-outlet h1')];
-  const heading = headings.find((heading) => heading.checkVisibility());
+  const headings = [...document.querySelectorAll('h1')];
+  const heading = headings.filter((heading) => heading.checkVisibility()).at(-1);
   heading?.setAttribute('tabindex', '-1');
   heading?.focus({ preventScroll: true });
 }
