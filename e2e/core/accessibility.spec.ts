@@ -35,7 +35,7 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
       '/flights/search/listing': 'Flight Search',
     },
   ],
-  ['partner', { '/profile/eligible-travelers': 'Eligible Travelers' }],
+  ['partner', { '/profile/settings': 'Settings', '/profile/eligible-travelers': 'Eligible Travelers' }],
 ];
 
 /** On a phone and in a wide window. The gallery shows that the dark colours can be read as well. */

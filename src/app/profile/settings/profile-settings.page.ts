@@ -38,7 +38,7 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
-import { selectUser, selectUserSettings } from '@app/core/store/auth/auth.selectors';
+import { selectCurrentSession, selectUserSettings } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
@@ -103,7 +103,7 @@ export class ProfileSettingsPageComponent {
   private readonly translate = inject(TranslateService);
   private readonly languageService = inject(LanguageService);
   protected readonly information = inject(PersonalInformation);
-  private readonly user = this.store.selectSignal(selectUser);
+  private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly device = this.store.selectSignal(selectDevice);
   private readonly wantedEmails = this.store.selectSignal(selectWantedEmails);
   private readonly params = inject(ActivatedRoute).snapshot.params;
@@ -151,20 +151,22 @@ export class ProfileSettingsPageComponent {
   ];
   protected readonly darkMode = computed(() => this.device().dark_mode);
 
-  private readonly features = this.store.selectSignal(selectLastFeatureFlags);
+  /** As the page comes: a row that came or went later would move "Sign Out" under the finger. */
+  private readonly features = this.store.selectSignal(selectLastFeatureFlags)();
   /** Also while nobody knows the member's features: it is where an account is made safe. */
   private readonly hasSecurity = computed(() => {
     const { member, account } = this.user() ?? {};
     const isRetired =
       account?.employmentType === EmploymentType.RETIREE &&
       RETIREE_AIRLINE_CODES.includes(member?.airline_code ?? '');
-    return !account?.restricted && (isRetired || (this.features()?.includes('login_&_security') ?? true));
+    return !account?.restricted && (isRetired || (this.features?.includes('login_&_security') ?? true));
   });
   private readonly deviceSettings = this.store.selectSignal(selectUserSettings);
-  private readonly hasTestNotification = computed(() => {
-    const settings = this.deviceSettings()?.notification_settings;
-    return !environment.production && !!settings && settings.general_notification_enabled !== false;
-  });
+  private readonly hasTestNotification = computed(
+    () =>
+      !environment.production &&
+      this.deviceSettings()?.notification_settings.general_notification_enabled !== false,
+  );
   private readonly loadingTestNotification = signal(false);
 
   protected readonly entries = computed(() => {
@@ -239,7 +241,7 @@ export class ProfileSettingsPageComponent {
 
     onNetworkReturn(() => this.choices.forEach(({ request }) => request.retry()));
     // The page stands with what is held.
-    void nextRest().then(() => this.refresh());
+    void nextRest().then(() => this.user() && this.refresh());
 
     const isShown = isPageShown();
     effect(() => isShown() && untracked(() => this.information.resume()));
