@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { bookedFlights } from '../flights/steps.ts';
-import { button, goBack, held, loseNetwork, onePageShows, openLink } from '../steps.ts';
+import { button, checkbox, goBack, held, loseNetwork, onePageShows, openLink } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { tripCard } from './steps.ts';
 
@@ -80,6 +80,23 @@ test.describe('a booked flight', () => {
     await goBack(page);
     await expect(flights(page)).toContainText(/TN9B6L.*Total Paid: \$0\.00/);
     await expect(reservation(page)).toContainText('To issue tickets');
+  });
+
+  test('that comes late leaves the search above it alone', async ({ page, sandbox }) => {
+    const forms = () =>
+      sandbox.requests.filter(({ path }) => path.endsWith('/searches/new.json')).map(({ path }) => path);
+    const record = held();
+    sandbox.nextAnswer(RECORD, record);
+    await page.goto(bookedFlights('71001', 'listing'));
+    await openLink(page, sandbox, '/flights/search/ticketing');
+    await expect(checkbox(page, 'Inês Moreau')).toBeVisible();
+    const come = page.waitForResponse(/\/profile\/reservations\/flights/);
+    record.bring();
+    await come;
+    await page.waitForLoadState('networkidle');
+    expect(forms()).toEqual(['/flights/ticketing/searches/new.json']);
+    await goBack(page);
+    await expect.poll(forms).toContain('/flights/listing/searches/new.json');
   });
 
   test('that does not exist says so, and leads on, as does a record without flights', async ({

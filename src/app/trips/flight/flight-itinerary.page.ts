@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { distinctUntilChanged, filter } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { whileShown } from '@app/core/pages/while-shown';
@@ -111,12 +111,12 @@ export class FlightItineraryPageComponent {
   constructor() {
     inject(BackgroundService).fetchAhead(loadStandByList);
     const followUps = inject(FlightFollowUpService);
-    toObservable(this.shown.itinerary)
-      .pipe(filter(Boolean))
-      .subscribe((itinerary) => {
-        this.loadSearchForm(itinerary);
-        void followUps.askForRating(this.params);
-      });
+    const itinerary$ = toObservable(this.shown.itinerary).pipe(filter(Boolean));
+    // Not under a search page, which may need the form that is there.
+    whileShown(itinerary$)
+      .pipe(distinctUntilChanged())
+      .subscribe((itinerary) => this.loadSearchForm(itinerary));
+    itinerary$.subscribe(() => void followUps.askForRating(this.params));
     // Those flights read it in the store, where the page that lay above may have left another one.
     whileShown(toObservable(this.searchForm.answer).pipe(filter(Boolean))).subscribe((form) =>
       this.store.dispatch(form),

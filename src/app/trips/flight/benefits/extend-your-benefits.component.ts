@@ -77,11 +77,12 @@ export class ExtendYourBenefitsComponent {
     );
     if (!end || !this.isShown()) return;
     if ('error' in end) return void this.alertHelper.tellFailure(reasonOf(end.error));
-    const isInvited = await this.dialogues.open(loadInvitation(), {
+    await this.dialogues.open(loadInvitation(), {
       heading: _('eligible_traveler.invite.give_non_rev_access'),
       inputs: { traveler: end.traveler },
     });
-    if (isInvited) this.load();
+    // Also where the answer got lost: the invitation may have gone out.
+    this.load();
   }
 
   private load(): void {
