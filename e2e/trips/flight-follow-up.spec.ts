@@ -43,6 +43,22 @@ test('whoever has flown on the benefits of a member gets an account, unless they
   await expect(page.getByRole('alert')).toContainText('aged 17 and under');
 });
 
+test('an invitation whose answer got lost is not sent twice: its traveler reads "Pending"', async ({
+  page,
+  sandbox,
+}) => {
+  await choose(page, spouse);
+  await book(page);
+  const traveler = page.locator('app-extend-your-benefits li');
+  await traveler.getByRole('button').click();
+  await textbox(page, 'Email').fill('rui@home.example');
+  sandbox.nextAnswer('POST */rms_travelers', { lost: true });
+  await button(page, 'Give Access').click();
+  await answerAlert(page, 'Please check before you try again', 'Ok');
+  await button(page, 'Close').click();
+  await expect(traveler).toContainText('Pending');
+});
+
 test('a purchase is reported once, with the fare that was paid, also when the app was closed before', async ({
   page,
   sandbox,

@@ -60,7 +60,7 @@ describe('an invitation', () => {
     const [second] = await send();
     expect(second.request.body).toEqual({ eligibleId: '8', employeeId: '1', email });
     second.flush({});
-    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledExactlyOnceWith(true));
+    await vi.waitFor(() => expect(dismiss).toHaveBeenCalledOnce());
     expect(presentToast).toHaveBeenCalledOnce();
   });
 });

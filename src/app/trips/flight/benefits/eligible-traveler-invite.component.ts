@@ -19,7 +19,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** Asks where an eligible traveler gets the invitation to an account. It closes with true once that has gone out. */
+/** Asks where an eligible traveler gets the invitation to an account. It closes once that has gone out. */
 @Component({
   selector: 'eligible-traveler-invite',
   imports: [DialogueHeaderComponent, PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
@@ -43,7 +43,7 @@ export class EligibleTravelerInviteModalComponent {
   private readonly send = submission();
 
   readonly traveler = input.required<EligibleTraveler>();
-  readonly dismiss = dismissal<true>();
+  readonly dismiss = dismissal();
 
   protected readonly form = inject(NonNullableFormBuilder).group({
     email: ['', [Validators.required, Validators.email]],
@@ -74,7 +74,7 @@ export class EligibleTravelerInviteModalComponent {
     } else if (end) {
       const message = this.translate.instant(_('eligible_traveler.invite.success_message'));
       void this.alertHelper.presentToast(message, '', '', 2500);
-      void this.dismiss(true);
+      void this.dismiss();
     }
   }
 }
