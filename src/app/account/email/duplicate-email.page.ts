@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { UnlinkEmailActions } from '@app/account/member/store/profile.actions';
 import { submission } from '@app/core/forms/submission';
@@ -18,7 +17,6 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   host: { class: 'form-page' },
 })
 export class DuplicateEmailComponent {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly nav = inject(NavController);
   private readonly alertHelper = inject(AlertHelper);
@@ -52,7 +50,6 @@ export class DuplicateEmailComponent {
 
   /** To the form that the member came from; it still holds what was typed. */
   protected goBack(): void {
-    this.store.dispatch(UnlinkEmailActions.clear());
     void this.nav.navigateBack([this.params['redirectTo'] ?? '/'], { replaceUrl: true });
   }
 }

@@ -11,20 +11,17 @@ import { VerifiedEmail } from './verified-email';
 /** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */
 @Component({ selector: 'unlink-email-redirect', template: '' })
 export class UnlinkEmailRedirectComponent {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly router = inject(Router);
   private readonly alertHelper = inject(AlertHelper);
   private readonly verifiedEmail = inject(VerifiedEmail);
-  private readonly wantedEmails = this.store.selectSignal(selectWantedEmails);
+  private readonly wantedEmails = inject(Store).selectSignal(selectWantedEmails);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly submit = submission();
 
   async ionViewWillEnter(): Promise<void> {
-    const { clear, unlinkEmailVerify, unlinkEmailVerifySuccess, unlinkEmailVerifyFailure } =
-      UnlinkEmailActions;
+    const { unlinkEmailVerify, unlinkEmailVerifySuccess, unlinkEmailVerifyFailure } = UnlinkEmailActions;
     const { unlink_email: memberEmail, verification_code: verificationCode, redirect = '/' } = this.params;
-    this.store.dispatch(clear());
     const end = await this.submit(() =>
       this.outcome.of(
         unlinkEmailVerify({ memberEmail, verificationCode }),

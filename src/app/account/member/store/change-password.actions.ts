@@ -15,4 +15,3 @@ export const changePasswordFailure = createAction(
   '[Profile] Change Password Failure',
   props<{ error?: string }>(),
 );
-export const clearChangePassword = createAction('[Profile] Clear Change Password');

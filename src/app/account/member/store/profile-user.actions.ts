@@ -15,5 +15,3 @@ export const updateUserFailure = createAction(
   '[Profile Actions] Update User Failure',
   props<FailedResponse>(),
 );
-export const clearUpdateUserErrors = createAction('[Profile Actions] Clear Update User Errors');
-export const clearUpdateUserSuccess = createAction('[Profile Actions] Clear Update User Success');

@@ -31,5 +31,3 @@ export const unlinkEmailVerifyFailure = createAction(
   '[Unlink Email] Unlink Email Verify Code Failure',
   props<{ error: FailedResponse }>(),
 );
-
-export const clear = createAction('[Unlink Email] Clear');
