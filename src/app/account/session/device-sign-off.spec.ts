@@ -93,6 +93,19 @@ describe('the phone of a member who has gone', () => {
     expect(inWords(await sent())).toEqual(expected);
   });
 
+  it('stays with the next member, whose record was on its way when it was to be switched off again', async () => {
+    store.dispatch(AuthApiActions.logout());
+    (await sent())[0].error(new ProgressEvent('error'));
+    await settle();
+    logIn(8);
+    store.dispatch(DeviceActions.updateInformation({ request: deviceRecord(device, '3', 8, 'token') }));
+    const [ofNext] = await sent();
+    network.next(true);
+    expect(await sent()).toEqual([]);
+    ofNext.flush({});
+    expect(inWords(await sent())).toEqual([]);
+  });
+
   it('is switched off once', async () => {
     store.dispatch(AuthApiActions.logout());
     (await sent())[0].flush({});
