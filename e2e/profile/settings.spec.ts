@@ -124,11 +124,22 @@ test.describe('a member', () => {
   });
 });
 
-test('a member without an address reads why one is refused', async ({ page, sandbox }) => {
+test('a member without an address sets one after a code to the phone, and reads why one is refused', async ({
+  page,
+  sandbox,
+}) => {
   await openLogin(page);
   await logIn(page, sandbox.members.noEmail);
   await textbox(page, 'Email').fill(sandbox.members.friend.email);
+  await button(page, 'Complete Setup').dblclick();
+  await expect(button(page, 'Text')).toBeVisible();
+  await expect(button(page, 'Email')).toHaveCount(0);
+  await button(page, 'Close').last().click();
+  await answerAlert(page, 'Your changes were not saved', 'Okay');
+
   await button(page, 'Complete Setup').click();
+  await button(page, 'Text').click();
+  await enterCode(page, sandbox);
   await answerAlert(page, 'is associated with another account', 'Ok');
   await textbox(page, 'Email').fill('nora@post.example');
   await button(page, 'Complete Setup').click();

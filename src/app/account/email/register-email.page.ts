@@ -3,11 +3,14 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
+import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
+import { canExist } from '@app/core/phone-numbers/stored-phone';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { refusalOf } from './email-taken';
@@ -26,7 +29,9 @@ export class RegisterEmailComponent {
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
+  private readonly mfaDialogue = inject(MfaDialogue);
   private readonly submit = submission();
+  private readonly account = this.store.selectSignal(selectAccount);
 
   protected readonly registerEmailForm = inject(NonNullableFormBuilder).group({
     email: ['', [Validators.required, Validators.email]],
@@ -35,12 +40,19 @@ export class RegisterEmailComponent {
   protected async register(): Promise<void> {
     const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
     const { email: personalEmail } = this.registerEmailForm.getRawValue();
+    if (this.registerEmailForm.valid && !(await this.isVerified())) return;
     const end = await this.submit(
       () => this.outcome.of(updateUser({ params: { personalEmail } }), updateUserSucess, updateUserFailure),
       this.registerEmailForm,
     );
     if (end?.type === updateUserSucess.type) this.rootPage.open('/tabs');
     else if (end) await this.alertHelper.tellFailure(refusalOf(this.translate, end.error));
+  }
+
+  /** All codes will go to the new address. Nobody can be asked for one now whom none would reach. */
+  private async isVerified(): Promise<boolean> {
+    const isWithinReach = await canExist(this.account()?.homePhone);
+    return !isWithinReach || this.mfaDialogue.allowsChange();
   }
 
   protected close(): void {

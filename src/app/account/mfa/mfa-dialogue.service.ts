@@ -26,6 +26,7 @@ export class MfaDialogue {
   private readonly user = inject(Store).selectSignal(selectCurrentSession);
   private readonly features = inject(Store).selectSignal(selectFeatureFlags);
   private readonly mfaRequest = inject(Store).selectSignal(selectRequestMfa);
+  private isAsking = false;
 
   /**
    * Before a change of protected data: asks for a code, if the member has to give one now. Tells whether the change may
@@ -34,11 +35,18 @@ export class MfaDialogue {
   async allowsChange(): Promise<boolean> {
     const user = this.user() ?? undefined;
     if (!this.mfaHelper.requestMFA(user, this.features(), this.mfaRequest())) return true;
+    // Two quick taps ask once.
+    if (this.isAsking) return false;
+    this.isAsking = true;
     const clearances = modalClearances();
-    if (await this.open({ user, action: MfaAction.MFA_PROFILE_UPDATE })) return true;
-    // Too many wrong codes end the session, and that has been said by then. A link leads away from form and code alike.
-    if (this.user() && modalClearances() === clearances) await this.mfaHelper.showMfaRequiredError();
-    return false;
+    try {
+      if (await this.open({ user, action: MfaAction.MFA_PROFILE_UPDATE })) return true;
+      // Too many wrong codes end the session, and that has been said by then. A link leads away from form and code alike.
+      if (this.user() && modalClearances() === clearances) await this.mfaHelper.showMfaRequiredError();
+      return false;
+    } finally {
+      this.isAsking = false;
+    }
   }
 
   /** Resolves once it has closed: with true when the member got through. */

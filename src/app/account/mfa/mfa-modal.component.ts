@@ -64,8 +64,6 @@ export class MfaModalComponent implements OnInit {
   readonly action = input.required<MfaAction>();
   /** The dialogue stands between the login and the app: whoever closes it is logged out. */
   readonly fromLogin = input(false);
-  /** Whether codes may go by e-mail. With an address on file the airline's blocked domains decide. */
-  readonly showEmail = input(true);
   readonly mfaCode = input('');
 
   private readonly dialogue = inject(IonModalToken);
@@ -86,9 +84,10 @@ export class MfaModalComponent implements OnInit {
   protected readonly emailAddressDisplay = computed(
     () => this.profileHelper.formatEmail(this.user()?.account.personalEmail) || undefined,
   );
+  /** Some airlines let no codes through. */
   protected readonly mayEmail = computed(() => {
     const { personalEmail, airlineCode = '' } = this.user()?.account ?? {};
-    if (!personalEmail) return this.showEmail();
+    if (!personalEmail) return false;
     const blocked = this.profileHelper.getBlockedDomainsByAirline(this.airlines(), airlineCode);
     return !blocked.includes(personalEmail.split('@')[1]);
   });
