@@ -5,7 +5,7 @@ import { catchError, EMPTY, lastValueFrom, Subject, takeUntil, tap } from 'rxjs'
 import { selectIsLoggedIn, selectMember } from '@app/core/store/auth/auth.selectors';
 import { AppTranslateLoader } from './app-translate.loader';
 
-const offered = ['en', 'es', 'ru', 'fr'];
+export const LANGUAGES_AVAILABLE = ['en', 'es', 'ru', 'fr'];
 
 /** Sets the language of the app. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +27,7 @@ export class LanguageService {
    * does not speak the language. What is on the screen stays until then, and after a failure.
    */
   async use(wish?: string): Promise<void> {
-    const language = wish && offered.includes(wish) ? wish : 'en';
+    const language = wish && LANGUAGES_AVAILABLE.includes(wish) ? wish : 'en';
     this.newerWish.next();
     const shown = this.loader.getTranslation(language).pipe(
       takeUntil(this.newerWish),

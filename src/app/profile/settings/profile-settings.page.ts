@@ -26,9 +26,6 @@ import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { BackgroundService } from '@app/core/background/background.service';
 import { nextRest } from '@app/core/background/page-in-front.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
-import { LanguageService } from '@app/core/i18n/language.service';
-import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
@@ -39,27 +36,13 @@ import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { selectCurrentSession, selectUserSettings } from '@app/core/store/auth/auth.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
-import { OwnRequest } from '@app/core/store/own-request';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
-import {
-  CountriesActions,
-  CurrencyActions,
-  DeviceActions,
-  UserPreferencesActions,
-} from '@app/core/store/shared/shared.actions';
-import {
-  selectBookableCurrencies,
-  selectDevice,
-  selectLastFeatureFlags,
-  selectUserPreferences,
-} from '@app/core/store/shared/shared.selectors';
+import { CountriesActions, DeviceActions } from '@app/core/store/shared/shared.actions';
+import { selectDevice, selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { LanguageAndCurrency } from './language-and-currency.service';
 import { NotificationService } from './notification.service';
 import { loadPassport, loadPersonalDetails, PersonalInformation } from './personal-information.service';
-import { SavedChoice } from './saved-choice';
-
-const { updateCurrency, updateCurrencySuccess, updateLanguageSuccess, updateFailure } = AuthApiActions;
 
 const loadCards = () =>
   import('../payment-methods/payment-methods.component').then((m) => m.PaymentMethodsComponent);
@@ -70,7 +53,6 @@ const RETIREE_AIRLINE_CODES = ['F9', 'NK'];
 enum EmploymentType {
   RETIREE = 'R',
 }
-const LANGUAGES_AVAILABLE = ['en', 'es', 'ru', 'fr'];
 
 /** What members can set about themselves and the app. No row waits for the data of another. */
 @Component({
@@ -88,12 +70,12 @@ const LANGUAGES_AVAILABLE = ['en', 'es', 'ru', 'fr'];
   ],
   templateUrl: './profile-settings.page.html',
   styleUrl: './profile-settings.page.scss',
+  providers: [LanguageAndCurrency],
   host: { class: 'reading-page' },
 })
 export class ProfileSettingsPageComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly dialogues = inject(DialogueService);
   private readonly mfaDialogue = inject(MfaDialogue);
@@ -101,54 +83,17 @@ export class ProfileSettingsPageComponent {
   private readonly remoteConfig = inject(RemoteConfigService);
   private readonly deviceInfo = inject(DeviceInfoService);
   private readonly translate = inject(TranslateService);
-  private readonly languageService = inject(LanguageService);
   protected readonly information = inject(PersonalInformation);
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly device = this.store.selectSignal(selectDevice);
   private readonly wantedEmails = this.store.selectSignal(selectWantedEmails);
   private readonly params = inject(ActivatedRoute).snapshot.params;
-  private readonly preferences = this.store.selectSignal(selectUserPreferences);
-  private readonly currencies = this.store.selectSignal(selectBookableCurrencies);
 
   protected readonly fullName = computed(() => {
     const { firstName, lastName } = this.user()?.account ?? {};
     return firstName && lastName ? `${firstName} ${lastName}` : '';
   });
-  protected readonly choices = [
-    {
-      label: _('profile.language'),
-      options: computed(() =>
-        this.preferences()
-          ?.filter(({ code }) => LANGUAGES_AVAILABLE.includes(code))
-          .map(({ code, name }) => ({ value: code, text: name })),
-      ),
-      request: new OwnRequest(
-        UserPreferencesActions.loadUserPreferencesSuccess,
-        UserPreferencesActions.loadUserPreferencesFailure,
-      ),
-      load: UserPreferencesActions.loadUserPreferences,
-      choice: new SavedChoice(
-        computed(() => {
-          const lang = this.user()?.member.lang ?? '';
-          return LANGUAGES_AVAILABLE.includes(lang) ? lang : 'en';
-        }),
-        (language) => this.updateLang(language),
-      ),
-    },
-    {
-      label: _('profile.currency'),
-      options: computed(() => this.currencies()?.map((code) => ({ value: code, text: code }))),
-      request: new OwnRequest(
-        CurrencyActions.loadBookableCurrenciesSuccess,
-        CurrencyActions.loadBookableCurrenciesFailure,
-      ),
-      load: CurrencyActions.loadBookableCurrencies,
-      choice: new SavedChoice(
-        computed(() => this.user()?.member.currency ?? ''),
-        (currency) => this.updateCurrency(currency),
-      ),
-    },
-  ];
+  protected readonly choices = inject(LanguageAndCurrency);
   protected readonly darkMode = computed(() => this.device().dark_mode);
 
   /** As the page comes: a row that came or went later would move "Sign Out" under the finger. */
@@ -239,7 +184,6 @@ export class ProfileSettingsPageComponent {
       loadPassport,
     );
 
-    onNetworkReturn(() => this.choices.forEach(({ request }) => request.retry()));
     // The page stands with what is held.
     void nextRest().then(() => this.user() && this.refresh());
 
@@ -255,20 +199,13 @@ export class ProfileSettingsPageComponent {
 
   private refresh(): void {
     this.information.loadConfig();
-    for (const { request, load } of this.choices) request.send(load());
+    this.choices.load();
     this.store.dispatch(CountriesActions.loadCountries());
     void this.remoteConfig.fetchAndActivate();
     void this.deviceInfo.read().then(({ uuid }) => {
       const params = { device_uuid: uuid, application: environment.application };
       this.store.dispatch(ProfileSettingsActions.getNotificationSettings({ params }));
     });
-  }
-
-  protected async askAgain({ request, load }: (typeof this.choices)[number]): Promise<void> {
-    request.send(load());
-    await request.ended;
-    const failure: FailedResponse | undefined = request.failure();
-    if (failure) await this.alertHelper.tellFailure(reasonOf(failure.error));
   }
 
   protected updateDarkMode(dark_mode: boolean): void {
@@ -306,24 +243,5 @@ export class ProfileSettingsPageComponent {
     if (!isSaved || !mfaForce) return;
     const enrolment = { user: this.user()!, action: MfaAction.MFA_ENROLLMENT };
     if (await this.mfaDialogue.open(enrolment, false)) await this.secureAndLogin();
-  }
-
-  /** The texts change at once, and back with a choice that is refused. */
-  private async updateLang(language: string): Promise<void> {
-    void this.languageService.use(language);
-    const request = ProfileSettingsActions.language({ language });
-    const end = await this.outcomes.of(request, updateLanguageSuccess, updateFailure);
-    await this.languageService.useMembers();
-    await this.tellRefusal(end);
-  }
-
-  private async updateCurrency(currency: string): Promise<void> {
-    const request = updateCurrency({ currency });
-    await this.tellRefusal(await this.outcomes.of(request, updateCurrencySuccess, updateFailure));
-  }
-
-  private async tellRefusal(end: object | undefined): Promise<void> {
-    if (end && 'error' in end)
-      await this.alertHelper.tellFailure(reasonOf(end.error as FailedResponse['error']));
   }
 }
