@@ -3,9 +3,9 @@ import type { Feature } from '../feature.ts';
 import { ChatDesk } from './chat-desk.ts';
 import { memberPictures } from './member-pictures.routes.ts';
 import { MemberPictures } from './member-pictures.ts';
+import { notifications } from './notifications.routes.ts';
 import { preferences } from './preferences.routes.ts';
 import { profile } from './profile.routes.ts';
-import { subscriptions } from './subscriptions.routes.ts';
 import { Subscriptions } from './subscriptions.ts';
 import { supportChat } from './support-chat.routes.ts';
 import { travelerAccess } from './traveler-access.routes.ts';
@@ -16,9 +16,9 @@ import { Travelers } from './travelers.ts';
 export class Profile implements Feature {
   readonly routes = [
     memberPictures,
+    notifications,
     preferences,
     profile,
-    subscriptions,
     supportChat,
     travelerAccess,
     travelers,
