@@ -1,23 +1,18 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, button, enterCode, held, openMail, textbox } from '../steps.ts';
+import { answerAlert, button, held, openMail, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { giveCode, isSaved, refuseCode } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const form = (page: Page) => page.getByRole('dialog', { name: 'Personal Information' });
 const phone = (page: Page) => textbox(page, 'Phone Number');
-const isSaved = (page: Page) => expect(page.getByText('Successfully Updated')).toBeVisible();
 
 async function openForm(page: Page): Promise<void> {
   await page.goto('/profile/settings');
   await page.getByText('Edit Profile').click();
   await expect(phone(page)).toHaveValue('(617) 555-0101');
-}
-
-async function giveCode(page: Page, sandbox: Sandbox): Promise<void> {
-  await page.getByRole('button', { name: 'Text' }).click();
-  await enterCode(page, sandbox);
 }
 
 /** What was sent to be saved. */
@@ -32,9 +27,7 @@ test('what was typed stays until the API has it, once', async ({ page, sandbox }
   await phone(page).fill('617 555 0199');
 
   await button(page, 'Update').click();
-  await expect(button(page, 'Text')).toBeVisible();
-  await button(page, 'Close').last().click();
-  await answerAlert(page, 'Your changes were not saved', 'Okay');
+  await refuseCode(page);
   expect(saves(sandbox)).toEqual([]);
 
   sandbox.nextAnswer('PUT /profile.json', { status: 422, body: { error: 'The phone number is not valid.' } });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { answerAlert, button, enterCode, textbox } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, test } from '../test.ts';
+import { refuseCode } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -75,9 +76,7 @@ test('a social account is linked and unlinked with one code, however late the fe
   await open(page);
   sandbox.nextAnswer(`GET ${FEATURES}`, { delay: 5000, times: Infinity });
   await page.getByText('Connect Google').dblclick();
-  await expect(page.getByRole('dialog', { name: '2-Step Security' })).toBeVisible();
-  await button(page, 'Close').last().click();
-  await answerAlert(page, 'Your changes were not saved', 'Okay');
+  await refuseCode(page);
 
   await page.getByText('Connect Google').click();
   await button(page, 'Email').click();
@@ -96,17 +95,11 @@ test('a social account is linked and unlinked with one code, however late the fe
 });
 
 test('no change skips its code while the features are unknown', async ({ page, sandbox }) => {
-  /** The member is asked for a code, and gives none. */
-  const isRefused = async () => {
-    await expect(page.getByRole('dialog', { name: '2-Step Security' })).toBeVisible();
-    await button(page, 'Close').last().click();
-    await answerAlert(page, 'Your changes were not saved', 'Okay');
-  };
   sandbox.nextAnswer(`GET ${FEATURES}`, { status: 500, times: Infinity });
   await open(page, 'Payment Methods');
   await button(page, 'Remove').first().click();
   await answerAlert(page, 'Are you sure', 'Yes');
-  await isRefused();
+  await refuseCode(page);
 
   await open(page);
   await page.getByText('Change Password').click();
@@ -114,13 +107,13 @@ test('no change skips its code while the features are unknown', async ({ page, s
   await textbox(page, 'New Password').fill('Another-7');
   await textbox(page, 'Re-Type New Password').fill('Another-7');
   await page.keyboard.press('Enter');
-  await isRefused();
+  await refuseCode(page);
   await page.keyboard.press('Escape');
 
   await page.getByText('Visit your profile to update').click();
   await textbox(page, 'Email').fill('ines@post.example');
   await button(page, 'Update').click();
-  await isRefused();
+  await refuseCode(page);
   const changes = sandbox.requests.filter(({ method }) => ['PUT', 'DELETE'].includes(method));
   expect(changes).toEqual([]);
 });

@@ -5,8 +5,7 @@ import { answerAlert, button, enterCode, logIn, openLogin, signOut, textbox } fr
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { skipTours } from '../tours.ts';
-
-const isSaved = (page: Page) => expect(page.getByText('Successfully Updated')).toBeVisible();
+import { giveCode, isSaved } from './steps.ts';
 
 async function choose(page: Page, name: string, from: string, to: string): Promise<void> {
   await page.getByRole('button', { name: `${name}, ${from}` }).press('Enter');
@@ -21,8 +20,7 @@ async function changeDetails(page: Page, sandbox: Sandbox, texts: Record<string,
   await page.getByRole('combobox', { name: 'Gender' }).selectOption('Undisclosed');
   await page.getByRole('combobox', { name: 'Country of residence' }).selectOption('Portugal');
   await button(page, 'Update').click();
-  await button(page, 'Text').click();
-  await enterCode(page, sandbox);
+  await giveCode(page, sandbox);
   await isSaved(page);
 }
 
