@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, button, textbox } from '../steps.ts';
+import { answerAlert, button, held, textbox } from '../steps.ts';
 import { stored, unsealed } from '../storage.ts';
 import { expect, test } from '../test.ts';
 
@@ -32,8 +32,13 @@ test('a passport stays in its form until it is saved, and then with the member a
 }) => {
   const { account } = sandbox.world.account.members.sample.partner.record;
   const heard = await hear(page);
+  const { after, bring } = held();
+  sandbox.nextAnswer('GET /api/v1/countries.json*', { after, times: Infinity });
   await page.goto('/profile/settings');
   await openPassport(page);
+  bring();
+  const birth = page.getByRole('combobox', { name: 'Country of Birth' });
+  await expect(birth.getByRole('option', { name: 'Brazil' })).toBeAttached();
   await expect(number(page)).toHaveValue('CB482913');
   const update = button(page, 'Update');
 
@@ -69,7 +74,7 @@ test('a passport stays in its form until it is saved, and then with the member a
   await page.reload();
   await openPassport(page);
   await expect(number(page)).toHaveValue('XK-771204');
-  await expect(page.getByRole('combobox', { name: 'Country of Birth' })).toHaveValue('BR');
+  await expect(birth).toHaveValue('BR');
   expect(await stored(page)).not.toContain('771204');
   expect(heard.join()).toContain('"Passport"');
   expect(heard.join()).not.toContain('771204');

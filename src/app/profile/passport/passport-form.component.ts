@@ -1,11 +1,13 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { PassportDetails } from '@app/account/member/eligible-traveler.model';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
 import { dayFromToday } from '@app/core/dates/day';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { showMistakes } from '@app/core/forms/show-mistakes';
-import { Country } from '@app/core/store/shared/countries/country.model';
+import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { ConfiguredFieldsComponent } from '../configured-fields/configured-fields.component';
 import { ConfiguredField, configuredForm } from '../configured-fields/configured-form';
 
@@ -66,11 +68,12 @@ const groups = (): PassportField[][] => {
   `,
 })
 export class PassportFormComponent {
+  private readonly store = inject(Store);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly countries = this.store.selectSignal(selectCountries);
 
   readonly values = input.required<PassportDetails>();
   readonly config = input.required<ProfileFieldConfig>();
-  readonly countries = input.required<Country[]>();
 
   protected readonly groups = groups();
   protected readonly form = computed(() => {
@@ -86,6 +89,10 @@ export class PassportFormComponent {
       passportCountryBirth: countries,
     };
   });
+
+  constructor() {
+    this.store.dispatch(CountriesActions.loadCountries(true));
+  }
 
   /** The member has changed something in it. */
   isEdited(): boolean {

@@ -6,7 +6,6 @@ import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
-import { Country } from '@app/core/store/shared/countries/country.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PassportFormComponent } from './passport-form.component';
 
@@ -22,7 +21,6 @@ export type PassportValues = { [Field in keyof PassportDetails]: string | null }
 export class PassportComponent {
   readonly passportValues = input.required<PassportDetails>();
   readonly configs = input.required<ProfileFieldConfig>();
-  readonly countries = input.required<Country[]>();
   /** Otherwise the member has read why not. */
   readonly save = input.required<(passport: PassportValues) => Promise<boolean>>();
   readonly dismiss = dismissal();

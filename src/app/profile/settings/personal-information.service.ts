@@ -19,7 +19,7 @@ import { Account } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
-import { selectAirlines, selectCountries } from '@app/core/store/shared/shared.selectors';
+import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PersonalDetailsValue } from '@app/travelers/personal-details/personal-details.model';
 import { onlyShown, requestOf } from './profile-fields';
 
@@ -51,7 +51,6 @@ export class PersonalInformation {
   private readonly translate = inject(TranslateService);
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly airlines = this.store.selectSignal(selectAirlines);
-  private readonly countries = this.store.selectSignal(selectCountries);
 
   /** How the API wants each field handled: what the last run has heard, until it answers anew. */
   readonly config = this.store.selectSignal(selectProfileConfig);
@@ -113,7 +112,6 @@ export class PersonalInformation {
       inputs: {
         configs,
         passportValues: user.account,
-        countries: this.countries(),
         save: (passport) => this.once(async () => this.tell(await this.send(onlyShown(passport, configs)))),
       },
     });

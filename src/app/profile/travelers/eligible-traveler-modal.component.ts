@@ -42,7 +42,6 @@ import { asFailedResponse, FailedResponse, reasonOf } from '@app/core/http/faile
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
-import { selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ConfiguredFieldsComponent } from '../configured-fields/configured-fields.component';
 import { ConfiguredField, ConfiguredForm, configuredForm } from '../configured-fields/configured-form';
@@ -134,7 +133,6 @@ export class EligibleTravelerModalComponent implements OnInit {
   protected readonly details = signal<Details | undefined>(undefined);
   protected readonly failure = signal<FailedResponse | undefined>(undefined);
   protected readonly reason = computed(() => reasonOf(this.failure()?.error));
-  protected readonly countries = this.store.selectSignal(selectCountries);
   private readonly genders = translate('genders') as Signal<Choice[]>;
   private readonly studentOptions = translate('student_options') as Signal<Record<string, string>>;
   protected readonly choices = computed(() => ({
