@@ -107,13 +107,12 @@ test.describe('a visitor', () => {
     await page.unrouteAll();
     await name.fill('ines@post.example');
     release();
-    const company = page.getByRole('combobox', { name: 'Company' });
     const question = page.getByRole('alertdialog', { name: 'New Version' });
-    await company.click();
+    await openCompanies(page);
     await question.getByRole('button', { name: 'Not Now' }).click();
     await expect(name).toHaveValue('ines@post.example');
 
-    await company.click();
+    await openCompanies(page);
     await question.getByRole('button', { name: 'Reload' }).click();
     await expect(name).toHaveValue('');
     await expect(await openCompanies(page)).toBeVisible();

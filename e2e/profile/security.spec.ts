@@ -88,7 +88,7 @@ test('a social account is linked and unlinked with one code, however late the fe
 
   await page.getByText('Disconnect Google').click();
   await answerAlert(page, 'no longer be able to login with your Google account');
-  await expect(page.getByText('Connect Google')).toBeVisible();
+  await expect(page.getByText('Connect Google', { exact: true })).toBeVisible();
   expect(linked()).toBe(false);
   await expect(dialogue(page)).toBeVisible();
   expect(sandbox.outbox.filter(({ code }) => code)).toHaveLength(1);
