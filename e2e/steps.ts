@@ -115,8 +115,8 @@ export async function showHomeAgain(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Search' }).click();
 }
 
-/** Loses the network once nothing more is on its way: what tells of it comes behind the first page. */
-export async function loseNetwork(page: Page): Promise<void> {
+/** Waits until nothing more is on its way: much comes behind the first page. */
+export async function allHasCome(page: Page): Promise<void> {
   let sent = 0;
   let before: number;
   const count = () => void sent++;
@@ -130,6 +130,11 @@ export async function loseNetwork(page: Page): Promise<void> {
     });
   } while (sent !== before);
   page.off('request', count);
+}
+
+/** What tells of a lost network comes late, too. */
+export async function loseNetwork(page: Page): Promise<void> {
+  await allHasCome(page);
   await page.context().setOffline(true);
 }
 

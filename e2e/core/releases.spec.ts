@@ -10,7 +10,7 @@ import {
 } from 'node:fs';
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
-import { logIn, openCompanies, openLogin, textbox } from '../steps.ts';
+import { allHasCome, logIn, openCompanies, openLogin, textbox } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const build = '.generated/released';
@@ -103,7 +103,7 @@ test.describe('a visitor', () => {
     const name = textbox(page, 'Email or Employee Number');
     await hold(page, 'airlines');
     await openLogin(page);
-    await page.waitForLoadState('networkidle');
+    await allHasCome(page);
     await page.unrouteAll();
     await name.fill('ines@post.example');
     release();

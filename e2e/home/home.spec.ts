@@ -33,7 +33,8 @@ test.describe('an ordinary member', () => {
     for (const fault of [{ delay: Infinity }, { status: 500 }, { unreachable: true }]) {
       sandbox.nextAnswer('*', { ...fault, times: Infinity });
       await page.reload();
-      // Sooner than anybody gives up waiting for an answer.
+      await expect(page.getByRole('tab', { name: 'Search' })).toBeVisible();
+      // From then on, sooner than anybody gives up waiting for an answer.
       await expect(menu).toHaveText(entries, { timeout: 4500 });
       await expectAnswers();
       await menu.filter({ hasText: 'Hotels' }).click();

@@ -1,17 +1,20 @@
 import type { Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expect, test } from '../test.ts';
 import { hotelCheckout, hotelsIn, insure, reservation, slideToBook } from './steps.ts';
 
 test.use({ member: 'paysInEurosByVisa' });
 
 /** In a second window, from which the member comes back. */
-async function chooseElsewhere(page: Page, from: string, to: string): Promise<void> {
+async function chooseElsewhere(page: Page, { world }: Sandbox, from: string, to: string): Promise<void> {
   const other = await page.context().newPage();
   await other.goto('/hotels');
   await other.getByRole('button', { name: 'Close' }).click();
   await other.getByRole('button', { name: `Currency, ${from}` }).press('Enter');
   await other.getByRole('radio', { name: to }).click();
-  await expect(other.getByRole('button', { name: `Currency, ${to}` })).toBeVisible();
+  // It shows before the API has it.
+  const { member } = world.account.members.sample.paysInEurosByVisa.record;
+  await expect.poll(() => member.currency).toBe(to);
   await other.close();
   // Without a screen no window is ever behind another.
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
@@ -32,7 +35,7 @@ test('a stay costs what the member has read, whatever currency they choose elsew
     await test.step(`from ${from} to ${to}`, async () => {
       await page.goto(hotelCheckout(hotel));
       await insure(page, 'Inês');
-      await chooseElsewhere(page, from, to);
+      await chooseElsewhere(page, sandbox, from, to);
       if (isReloaded) {
         await page.reload();
         await insure(page, 'Inês');

@@ -3,7 +3,7 @@ import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../../sandbox/hotels/ids.ts';
 import { calendarDay, goBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { hotelPage } from './steps.ts';
+import { hotelPage, pickPlace } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -39,8 +39,7 @@ test('a member sees all of a hotel, chooses a room, and comes back to the same p
   page,
 }) => {
   await page.goto('/hotels');
-  await page.getByPlaceholder('Search').fill('Denver');
-  await page.getByRole('button', { name: 'Denver' }).first().click();
+  await pickPlace(page, 'Denver');
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Search Hotels' }).click();
   await expect(page.getByRole('button', { name: 'Filter' })).toBeVisible();

@@ -40,10 +40,12 @@ export function hotelCheckout(name: string, fields: Fields = {}, room = 1): stri
 /** Where a booking ends. */
 export const reservation = (page: Page) => page.getByRole('heading', { name: 'Hotel Confirmation' });
 
-/** Finds a place in the dialogue with which a search begins. */
+/** Finds a place in the dialogue with which a search begins. The next one asks for the days. */
 export async function pickPlace(page: Page, name: string): Promise<void> {
-  await page.getByPlaceholder('Search').fill(name);
+  const search = page.getByPlaceholder('Search');
+  await search.fill(name);
   await page.getByRole('button', { name }).first().click();
+  await expect(search).toHaveCount(0);
 }
 
 /** The app's requests for hotels, by stream or by page. */
