@@ -93,6 +93,8 @@ test('a hotel without pictures has nothing to tap, and a picture that fails keep
   const height = (await onPage(page).boundingBox())?.height;
   expect(height).toBe(273);
 
+  // This page asks for pictures, too.
+  await page.goto('about:blank');
   sandbox.nextAnswer('/pictures/*', { status: 404 });
   await page.goto(hotelPage('Hotel High Plains'));
   await expect(onPage(page).locator('[data-end=error]')).toHaveCount(1);
