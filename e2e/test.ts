@@ -55,9 +55,9 @@ export const test = base.extend<Journey, Worker>({
       if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
       await storeSession(context, sandbox, member);
     }
-    // Comes up over each new reservation.
+    // Comes up over each new reservation, and may lie under a dialogue that was opened at the same moment.
     const offer = page.locator('first-time-co-traveler ion-button').first();
-    if (!isNew) await page.addLocatorHandler(offer, () => offer.click());
+    if (!isNew) await page.addLocatorHandler(offer, () => offer.dispatchEvent('click'));
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack ?? error.message}`));
     page.on('console', (line) => {

@@ -54,7 +54,7 @@ test('no list shows the hotels of an older search, however slow the answers are'
     await form.getByRole('button', { name: 'Update Search' }).click();
     await expect(form).toHaveCount(0);
   };
-  sandbox.nextAnswer(SEARCH, { delay: 6000 });
+  sandbox.nextAnswer(SEARCH, { delay: Infinity });
   const dropped = page.waitForEvent('requestfailed', (request) =>
     /hotels\.json.*destination=Lisbon/.test(request.url()),
   );

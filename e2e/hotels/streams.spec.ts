@@ -62,7 +62,7 @@ test.describe(() => {
       page,
       sandbox,
     }) => {
-      sandbox.world.hotels.suppliersTake = 2000;
+      sandbox.world.hotels.suppliersTake = 6000;
       Object.assign(sandbox.world.core.configuration.app, {
         hotel_results_card_minimal_info: isOn,
         hotel_results_card_rate_comparison: isOn,
