@@ -89,6 +89,19 @@ test.describe('the profile tab', () => {
     expect([ordinary, notEnrolled].map(({ record }) => record.account.image)).toEqual(['', '']);
   });
 
+  test('a picture that is chosen after a logout does not leave the phone', async ({ page, sandbox }) => {
+    await page.goto('/tabs/profile');
+    const chooser = page.waitForEvent('filechooser');
+    await avatar(page).getByRole('button').click();
+    const choice = await chooser;
+    await signOut(page);
+    await logInAgain(page, sandbox.members.notEnrolled);
+    await expect(page).toHaveURL('/tabs/home');
+    await choice.setFiles('docs/app.webp');
+    await page.waitForLoadState('networkidle');
+    expect(sandbox.requests.filter(({ path }) => /presigned_url|member-pictures/.test(path))).toEqual([]);
+  });
+
   test('the chat greets whoever is logged in, and forgets who was', async ({ page, sandbox }) => {
     await page.goto('/tabs/profile');
     const chat = page.getByRole('dialog', { name: 'Support chat' });

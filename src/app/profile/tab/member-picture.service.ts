@@ -35,11 +35,12 @@ export class MemberPictureService {
     if (this.loading()) return;
     this.loading.set(true);
     const session = endedSessions();
+    const isLoggedIn = () => session === endedSessions();
     try {
       const picture = await choose();
-      if (picture) await this.save(picture, () => session === endedSessions());
+      if (picture && isLoggedIn()) await this.save(picture, isLoggedIn);
     } catch {
-      if (session === endedSessions()) {
+      if (isLoggedIn()) {
         await this.alertHelper.presentToast(this.translate.instant('profile.avatar.change_photo_error'));
       }
     } finally {
