@@ -25,7 +25,7 @@ const employerKnows = [
   'costCenterCode',
 ];
 const others = [
-  ...'middleName hireDate homePhone mobilePhone address aptUnit city state zip workEmail deleted'.split(' '),
+  ...'middleName hireDate homePhone mobilePhone address aptUnit city state zip workEmail'.split(' '),
   'knownTravelerNumber',
   'fqtvNumber',
   ...passportFields,
@@ -35,6 +35,8 @@ const fieldSettings = Object.fromEntries([
   ...always.map((name) => [name, { show: true, enabled: true, required: true }]),
   ...employerKnows.map((name) => [name, { show: true, enabled: false, required: false }]),
   ...others.map((name) => [name, { show: true, enabled: true, required: false }]),
+  // Nobody sets it in a form of their own.
+  ['deleted', { show: false, enabled: true, required: false }],
 ]);
 
 type FieldSettings = typeof fieldSettings;

@@ -29,8 +29,8 @@ import { ConfiguredField, ConfiguredForm } from './configured-form';
     }
 
     ion-toggle {
-      width: 100%;
-      min-height: 3.5rem;
+      display: block;
+      width: auto;
       padding-inline: 16px;
     }
   `,

@@ -1,6 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -31,9 +29,10 @@ const isOfThisPhone = (id: string): id is keyof typeof ofThisPhone => id in ofTh
 /** What the member hears of, by push and by mail. Each switch is saved at once. */
 @Component({
   selector: 'notification-center-preferences',
-  imports: [IonItem, IonList, IonToggle, PAGE_PARTS, TranslatePipe],
+  imports: [IonToggle, PAGE_PARTS, TranslatePipe],
   templateUrl: './notification-center.page.html',
   styleUrl: './notification-center.page.scss',
+  host: { class: 'reading-page' },
 })
 export class NotificationCenterPreferencesComponent {
   private readonly store = inject(Store);

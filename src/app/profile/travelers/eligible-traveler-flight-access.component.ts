@@ -1,7 +1,5 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -28,24 +26,11 @@ import { ChangeEnd, EligibleTravelerList } from './eligible-traveler-list.servic
 /** Gives a traveler an account of their own, with which they book for themselves and for others of the list. */
 @Component({
   selector: 'eligible-traveler-flight-access',
-  imports: [
-    IonItem,
-    IonList,
-    IonToggle,
-    PAGE_PARTS,
-    ReactiveFormsModule,
-    TextFieldComponent,
-    TranslateHtmlPipe,
-    TranslatePipe,
-  ],
+  imports: [IonToggle, PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslateHtmlPipe, TranslatePipe],
   templateUrl: './eligible-traveler-flight-access.component.html',
   styles: `
     form {
       margin-block: 12px 24px;
-    }
-
-    ion-list {
-      margin-top: 4px;
     }
   `,
   host: { class: 'page-part' },

@@ -110,7 +110,22 @@ type Segment = 'traveler' | 'passport' | 'flightAccess';
   ],
   templateUrl: './eligible-traveler-modal.component.html',
   // Large type needs the room of the shorter words.
-  styles: 'ion-segment { grid-auto-columns: auto } ion-segment-button { min-width: min-content }',
+  styles: `
+    ion-segment {
+      grid-auto-columns: auto;
+      justify-content: stretch;
+    }
+
+    ion-segment-button {
+      min-width: min-content;
+    }
+
+    @media (min-width: 768px) {
+      .header-rows {
+        padding-inline: var(--orvo-margin);
+      }
+    }
+  `,
 })
 export class EligibleTravelerModalComponent implements OnInit {
   private readonly store = inject(Store);
