@@ -4,6 +4,7 @@ import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -21,7 +22,6 @@ import {
   mailOutline,
   settingsOutline,
 } from 'ionicons/icons';
-import { catchError, of } from 'rxjs';
 import { PromotionService } from '@app/account/member/promotion.service';
 import { LoyaltyActions } from '@app/account/member/store/profile.actions';
 import {
@@ -66,6 +66,7 @@ import { MemberPictureService } from './member-picture.service';
     IonItem,
     IonLabel,
     IonList,
+    IonSkeletonText,
     MemberRewardsProgressComponent,
     PAGE_PARTS,
     SvgIconComponent,
@@ -105,14 +106,19 @@ export class ProfilePageComponent {
   protected readonly credits = this.store.selectSignal(selectHotelCredits);
   private readonly areCreditsPending = this.store.selectSignal(selectHotelCreditsPending);
   /** Only the first answers are waited for. */
-  protected readonly areRewardsPending = computed(
-    () => (!this.credits() && this.areCreditsPending()) || (!this.memberLoyalty() && this.isLoyaltyPending()),
-  );
+  protected readonly areRewardsPending = computed(() => {
+    const isNew = this.referrerAmount() === undefined;
+    return (
+      (!this.credits() && (isNew || this.areCreditsPending())) ||
+      (!this.memberLoyalty() && (isNew || this.isLoyaltyPending()))
+    );
+  });
   protected readonly currency = computed(() => this.user()?.member.currency || 'USD');
+  // Both keep their place until they are known: what comes late would push the rows away from under a finger.
   protected readonly savings = signal<number | undefined>(undefined);
   /** What an invitation earns: without it there are no rewards to show. */
   private readonly referrerAmount = signal<number | undefined>(undefined);
-  protected readonly hasRewards = computed(() => !this.isFraudRestricted() && !!this.referrerAmount());
+  protected readonly hasRewards = computed(() => !this.isFraudRestricted() && this.referrerAmount() !== 0);
 
   private readonly campaigns = this.store.selectSignal(selectActiveCampaigns);
   private readonly statistics = this.store.selectSignal(selectGamificationStatistics);
@@ -233,13 +239,13 @@ export class ProfilePageComponent {
     this.store.dispatch(CreditsActions.getCredits());
     this.store.dispatch(GamificationActions.getStatistics());
     void this.remoteConfig.fetchAndActivate();
-    this.memberService
-      .getMemberSavings()
-      .pipe(catchError(() => of(undefined)))
-      .subscribe((answer) => this.savings.set(lifetimeSavings(answer?.savings)));
-    this.promotionService
-      .inviteRules()
-      .pipe(catchError(() => of(undefined)))
-      .subscribe((rules) => this.referrerAmount.set(rules?.referrer_amount));
+    this.memberService.getMemberSavings().subscribe({
+      next: ({ savings }) => this.savings.set(lifetimeSavings(savings)),
+      error: () => this.savings.update((known = 0) => known),
+    });
+    this.promotionService.inviteRules().subscribe({
+      next: ({ referrer_amount }) => this.referrerAmount.set(referrer_amount),
+      error: () => this.referrerAmount.update((known = 0) => known),
+    });
   }
 }
