@@ -47,7 +47,7 @@ describe('access to flights', () => {
     [undefined, active, ['give_access']],
     [InvitedTravelerStatus.PENDING, active, ['resend_access']],
     [InvitedTravelerStatus.DELETED, active, ['give_access']],
-    [InvitedTravelerStatus.CONFIRMED, active, ['update_access', 'remove_access']],
+    [InvitedTravelerStatus.CONFIRMED, active, ['remove_access', 'update_access']],
     [InvitedTravelerStatus.CONFIRMED, other, ['remove_access']],
   ])('of somebody who is %s, beside %o, offers %o', async (invitedTravelerStatus, beside, offered) => {
     const { element } = await open({ invitedTravelerStatus }, [beside]);
