@@ -46,13 +46,15 @@ export function requestOf(account: Account, config: ProfileFieldConfig): Persona
     Object.fromEntries(
       Object.entries(rows).map(([row, name]) => [prefix + row, !!config[name] && read(config[name])]),
     );
-  const { personalEmail, birthDate, homePhone, address, aptUnit, city, state, zip, country } = account;
+  const { personalEmail, birthDate, homePhone, address, aptUnit, city, state, zip, country, restricted } =
+    account;
   return {
     config: {
       ...flags('display', ({ show }) => show),
       displayAddressComponent: config['address']?.show,
     },
-    disabledInputConfig: flags('disabled', ({ enabled }) => !enabled),
+    // A restricted member can't save anything.
+    disabledInputConfig: flags('disabled', ({ enabled }) => !enabled || !!restricted),
     validatorConfig: flags('require', ({ required }) => required),
     formValues: {
       ...account,
