@@ -93,8 +93,6 @@ export class ForgotPasswordComponent {
 
   constructor() {
     addIcons({ alertCircle, chatboxOutline, informationCircleOutline, mailOutline });
-    this.store.dispatch(ResetPasswordActions.clearResetPasswordErrors());
-    this.store.dispatch(ForgotPasswordActions.clear());
     if (!this.isAirlineLogin) {
       const { INVITED_MEMBERS_AIRLINE_CODE: code, INVITED_MEMBERS_ORGANIZATION_ID } = this.constants;
       this.resetForm.patchValue({ airline: code, code, organization_id: INVITED_MEMBERS_ORGANIZATION_ID });

@@ -44,7 +44,7 @@ export class ResetPasswordComponent {
   }
 
   ionViewWillLeave(): void {
-    this.forget();
+    this.resetPasswordForm.reset();
   }
 
   protected async submit(): Promise<void> {
@@ -89,7 +89,7 @@ export class ResetPasswordComponent {
   }
 
   private async showSuccess(): Promise<void> {
-    this.forget();
+    this.resetPasswordForm.reset();
     const alert = await this.alertHelper.present({
       header: this.translate.instant('success'),
       message: this.translate.instant('reset_password.success'),
@@ -99,10 +99,5 @@ export class ResetPasswordComponent {
     await this.dialogues.dismiss();
     await alert.onDidDismiss();
     this.rootPage.open('/');
-  }
-
-  private forget(): void {
-    this.store.dispatch(ResetPasswordActions.clearResetPasswordErrors());
-    this.resetPasswordForm.reset();
   }
 }

@@ -91,7 +91,6 @@ export class FirstTimeLoginComponent {
   private setUp() {
     const { email, homePhone, new_password, confirm_new_password } = this.firstTimeLoginForm.getRawValue();
     const credentials = { email, phone_number: homePhone, new_password, confirm_new_password };
-    this.store.dispatch(FirstTimeLoginPageActions.clear());
     return this.outcome.of(
       FirstTimeLoginPageActions.firstTimeLogin({ credentials, user: this.user()! }),
       firstTimeLoginSuccess,

@@ -56,10 +56,6 @@ export class AccountAccessPageComponent {
     username: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
 
-  constructor() {
-    this.store.dispatch(ValidateAccountActions.clear());
-  }
-
   protected async onAccountValidation(): Promise<void> {
     const { username } = this.userForm.getRawValue();
     const { airlineCode, organizationId } = this;

@@ -43,10 +43,6 @@ export class ValidateAccountPageComponent {
     dateOfHire: ['', Validators.required],
   });
 
-  constructor() {
-    this.store.dispatch(ValidateAccountActions.clear());
-  }
-
   protected async validate(): Promise<void> {
     const { firstName, lastName, dateOfHire } = this.userDataForm.getRawValue();
     const credentials = {

@@ -1,9 +1,5 @@
 import { Action, combineReducers } from '@ngrx/store';
-import {
-  AuthApiActions as Api,
-  ForgotPasswordActions as Forgot,
-  LoginPageActions as Login,
-} from './auth.actions';
+import { AuthApiActions as Api, LoginPageActions as Login } from './auth.actions';
 import { authReducers, AuthState, SessionState } from './auth.reducer';
 import { selectAccountAirlineCode, selectUserTools } from './auth.selectors';
 import { User } from './session.model';
@@ -93,9 +89,5 @@ describe('what pages read', () => {
     const { showConfirmation } = after(registered).registrationPage;
     expect(showConfirmation).toBe(true);
     expect(after(registered, Login.showRegistrationConfirm()).registrationPage.showConfirmation).toBe(false);
-  });
-
-  it('is how often somebody was looked up, also after the page has begun anew', () => {
-    expect(after(Forgot.addAttempt(), Forgot.addAttempt(), Forgot.clear()).forgotPassword.attempts).toBe(2);
   });
 });

@@ -1,32 +1,23 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { ApiError, FailedResponse } from '@app/core/http/failed-response';
+import { FailedResponse } from '@app/core/http/failed-response';
 import { formatPhone, getLocalPhoneNumber, Phone } from '@app/core/phone-numbers/stored-phone';
 import { withoutPassport } from '@app/core/privacy/passport';
 import { RequestState, requestReducer } from '../request-reducer';
 import {
   AuthApiActions,
-  FirstTimeLoginPageActions,
   ForgotPasswordActions,
   LoginPageActions,
-  PromoCodeActions,
   RegistrationPageActions,
-  ResetPasswordActions,
-  ValidateAccountActions,
 } from './auth.actions';
-import { VerifyOptions } from './reset-password.model';
 import { Member, NotificationSettings, User } from './session.model';
-import { EmployeeValidation } from './validate-account.actions';
 
 export interface AuthState {
   auth: SessionState;
   loginPage: RequestState;
   registrationPage: RegistrationPageState;
-  forgotPassword: ForgotPasswordState;
-  firstTimeLoginPage: RequestState<string> & { success: boolean };
+  /** Look-ups that found no account since the last login. */
+  forgotPassword: { attempts: number };
   selectUserPage: RequestState<string | FailedResponse>;
-  resetPassword: ResetPasswordState;
-  promoCode: PromoCodeState;
-  validateAccount: ValidateAccountState;
 }
 
 export interface SessionState {
@@ -34,48 +25,13 @@ export interface SessionState {
   user: User | null;
   loggedIn: boolean;
   settings: { notification_settings: NotificationSettings } | null;
-  /** The age of the password is to be checked. */
-  verifyLastPasswordChange: boolean;
-  pending: boolean;
-  success: boolean;
-  error?: unknown;
 }
 
 export interface RegistrationPageState extends RequestState {
   showConfirmation: boolean;
 }
 
-export interface ForgotPasswordState extends RequestState {
-  response: unknown;
-  verifyOptionsResponse: VerifyOptions | null;
-  verifyOptionsError: ApiError | null;
-  /** Look-ups that found no account since the last login. */
-  attempts: number;
-}
-
-export interface ResetPasswordState extends RequestState<FailedResponse> {
-  response: unknown;
-  /** Allows setting a new password. */
-  h: string | null;
-}
-
-export interface PromoCodeState {
-  error: FailedResponse | null;
-  invite_code: string | null;
-}
-
-export interface ValidateAccountState extends RequestState<FailedResponse> {
-  response: EmployeeValidation | null;
-}
-
-const noSession: SessionState = {
-  user: null,
-  loggedIn: false,
-  settings: null,
-  verifyLastPasswordChange: false,
-  pending: false,
-  success: false,
-};
+const noSession: SessionState = { user: null, loggedIn: false, settings: null };
 
 /** What is left of a session that has ended: the language in which the member reads. */
 export function signedOut(session: SessionState | undefined): SessionState {
@@ -109,12 +65,7 @@ function withStoredPhone(fields: { homePhone?: Phone }): object {
 
 const session = createReducer(
   noSession,
-  on(AuthApiActions.loginSuccess, (state, { user }) => ({
-    ...state,
-    user,
-    loggedIn: true,
-    verifyLastPasswordChange: true,
-  })),
+  on(AuthApiActions.loginSuccess, (state, { user }) => ({ ...state, user, loggedIn: true })),
   on(AuthApiActions.registerSuccess, (state, { user }) => ({
     ...state,
     user: { ...user, password: undefined, repeat_password: undefined } as unknown as User,
@@ -126,13 +77,7 @@ const session = createReducer(
   ),
   on(AuthApiActions.logoutSuccess, (state) => ({ ...state, loggedIn: false })),
   on(AuthApiActions.updateLanguageSuccess, (state, { language }) => changeMember(state, { lang: language })),
-  on(AuthApiActions.updateCurrency, (state) => ({ ...state, pending: true, success: false })),
-  on(AuthApiActions.updateCurrencySuccess, (state, { currency }) => ({
-    ...changeMember(state, { currency }),
-    pending: false,
-    success: true,
-  })),
-  on(AuthApiActions.updateFailure, (state) => ({ ...state, pending: false })),
+  on(AuthApiActions.updateCurrencySuccess, (state, { currency }) => changeMember(state, { currency })),
   on(
     AuthApiActions.getNotificationSettingsSuccess,
     AuthApiActions.setNotificationSettingsSuccess,
@@ -149,20 +94,12 @@ const session = createReducer(
       member: { ...member, ...withoutPassport(fields), id: member.id, currency: member.currency },
     }));
   }),
-  on(AuthApiActions.updateLastChangePasswordDate, (state, { newLastPasswordChangeDate }) => ({
-    ...changeMember(state, { password_updated_at: newLastPasswordChangeDate }),
-    verifyLastPasswordChange: true,
-  })),
+  on(AuthApiActions.updateLastChangePasswordDate, (state, { newLastPasswordChangeDate }) =>
+    changeMember(state, { password_updated_at: newLastPasswordChangeDate }),
+  ),
   on(AuthApiActions.updateUserFirstTimeLoginInFalse, (state) =>
     changeUser(state, () => ({ first_time_login: false })),
   ),
-  on(AuthApiActions.updateInvitedTraveler, (state) => ({ ...state, error: null, pending: true })),
-  on(AuthApiActions.updateInvitedTravelerSuccess, (state) => ({ ...state, error: null, pending: false })),
-  on(AuthApiActions.updateInvitedTravelerFailure, (state, { error }) => ({
-    ...state,
-    error,
-    pending: false,
-  })),
   on(AuthApiActions.loadInvitedUserSuccess, (state, { airlines: { available_airlines } }) => {
     const [first] = available_airlines;
     return changeUser(state, ({ invitedTravelerInfo }) => ({
@@ -208,54 +145,10 @@ const registrationPage = requestReducer(
   on(RegistrationPageActions.reset, () => noRegistration),
 );
 
-const passwordKnown: ForgotPasswordState = {
-  ...idle,
-  response: null,
-  verifyOptionsResponse: null,
-  verifyOptionsError: null,
-  attempts: 0,
-};
-
 const forgotPassword = createReducer(
-  passwordKnown,
-  on(ForgotPasswordActions.resetPassword, ForgotPasswordActions.verifyOptions, (state) => ({
-    ...state,
-    ...asked,
-  })),
-  on(ForgotPasswordActions.resetPasswordSuccess, (state, { response }) => ({ ...state, ...idle, response })),
-  on(ForgotPasswordActions.resetPasswordFailure, (state, { error }) => ({
-    ...state,
-    error: error.error,
-    pending: false,
-  })),
-  on(ForgotPasswordActions.verifyOptionsSuccess, (state, { response }) => ({
-    ...state,
-    ...idle,
-    // A copy, so that the same answer twice counts as two answers.
-    verifyOptionsResponse: { ...response },
-  })),
-  on(ForgotPasswordActions.verifyOptionsFailure, (state, { error }) => ({
-    ...state,
-    verifyOptionsError: error.error,
-    pending: false,
-  })),
-  on(ForgotPasswordActions.addAttempt, (state) => ({ ...state, attempts: state.attempts + 1 })),
-  on(ForgotPasswordActions.resetAttempts, (state) => ({ ...state, attempts: 0 })),
-  on(ForgotPasswordActions.clear, ({ attempts }) => ({ ...passwordKnown, attempts })),
-);
-
-const noFirstTimeLogin: AuthState['firstTimeLoginPage'] = { ...idle, success: false };
-
-const firstTimeLoginPage = createReducer(
-  noFirstTimeLogin,
-  on(FirstTimeLoginPageActions.firstTimeLogin, (state) => ({ ...state, ...asked })),
-  on(AuthApiActions.firstTimeLoginSuccess, () => ({ ...idle, success: true })),
-  on(AuthApiActions.firstTimeLoginFailure, (state, { error }) => ({
-    ...state,
-    error: error?.error ?? null,
-    pending: false,
-  })),
-  on(FirstTimeLoginPageActions.clear, () => noFirstTimeLogin),
+  { attempts: 0 },
+  on(ForgotPasswordActions.addAttempt, ({ attempts }) => ({ attempts: attempts + 1 })),
+  on(ForgotPasswordActions.resetAttempts, () => ({ attempts: 0 })),
 );
 
 const selectUserPage = requestReducer(idle as AuthState['selectUserPage'], {
@@ -265,70 +158,10 @@ const selectUserPage = requestReducer(idle as AuthState['selectUserPage'], {
   asked: { error: null },
 });
 
-const noPasswordReset: ResetPasswordState = { ...idle, response: null, h: null };
-
-const resetPassword = createReducer(
-  noPasswordReset,
-  on(
-    ResetPasswordActions.validate,
-    ResetPasswordActions.updatePassword,
-    ResetPasswordActions.validateCodeResetPassword,
-    (state) => ({ ...state, pending: true }),
-  ),
-  on(ResetPasswordActions.validateSuccess, (state) => ({ ...state, ...idle })),
-  on(ResetPasswordActions.updatePasswordSuccess, (state, { response }) => ({ ...state, ...idle, response })),
-  on(ResetPasswordActions.validateCodeResetPasswordSuccess, (state, { response }) => ({
-    ...state,
-    ...idle,
-    h: response.h,
-  })),
-  on(
-    ResetPasswordActions.resetPasswordFailure,
-    ResetPasswordActions.validateCodeResetPasswordFailure,
-    (state, { error }) => ({ ...state, error, pending: false }),
-  ),
-  on(ResetPasswordActions.clearResetPasswordErrors, () => noPasswordReset),
-);
-
-const noPromoCode: PromoCodeState = { error: null, invite_code: null };
-
-const promoCode = createReducer(
-  noPromoCode,
-  on(PromoCodeActions.checkPromoCode, () => noPromoCode),
-  on(PromoCodeActions.checkPromoCodeSuccess, (_, { response }) => ({
-    error: null,
-    invite_code: response.invite_code ?? null,
-  })),
-  on(PromoCodeActions.checkPromoCodeFailure, (state, { error }) => ({ ...state, error })),
-);
-
-const noValidation: ValidateAccountState = { ...idle, response: null };
-
-const validateAccount = createReducer(
-  noValidation,
-  on(ValidateAccountActions.validateAccount, ValidateAccountActions.validateUser, () => ({
-    ...asked,
-    response: null,
-  })),
-  on(ValidateAccountActions.validateUserSuccess, (_, { response }) => ({ ...idle, response })),
-  on(
-    ValidateAccountActions.validateAccountFailure,
-    ValidateAccountActions.validateUserFailure,
-    (_, { error }) => ({ error, pending: false, response: null }),
-  ),
-  // A successful validation goes on as a login.
-  on(AuthApiActions.loginSuccess, AuthApiActions.loginFailure, (state) => ({ ...state, pending: false })),
-  on(ValidateAccountActions.clear, () => noValidation),
-);
-
 export const authReducers: ActionReducerMap<AuthState> = {
   auth: session,
   loginPage,
   registrationPage,
   forgotPassword,
-  firstTimeLoginPage,
   selectUserPage,
-  resetPassword,
-  promoCode,
-  validateAccount,
 };

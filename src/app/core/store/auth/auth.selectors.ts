@@ -13,9 +13,6 @@ export const selectCurrentSession = createSelector(selectSessionState, ({ logged
 );
 export const selectIsLoggedIn = field('auth', 'loggedIn');
 export const selectUserSettings = field('auth', 'settings');
-export const selectVerifyLastPasswordChange = field('auth', 'verifyLastPasswordChange');
-export const selectSessionPending = field('auth', 'pending');
-export const selectSessionSuccess = field('auth', 'success');
 
 const noTools: string[] = [];
 export const selectUserTools = createSelector(selectUser, (user) => user?.tools ?? noTools);
@@ -33,7 +30,6 @@ export const selectMember = createSelector(selectUser, (user) => user?.member);
 export const selectMemberCurrency = createSelector(selectMember, (member) => member?.currency);
 
 export const selectAccount = createSelector(selectUser, (user) => user?.account);
-export const selectAccountFirstName = createSelector(selectAccount, (account) => account?.firstName ?? '');
 export const selectAccountAirlineCode = createSelector(
   selectAccount,
   (account) => account?.airlineCode ?? '',
@@ -41,36 +37,7 @@ export const selectAccountAirlineCode = createSelector(
 export const selectIsFraudRestricted = createSelector(selectAccount, (account) => account?.restricted);
 
 export const selectLoginError = field('loginPage', 'error');
-export const selectLoginPending = field('loginPage', 'pending');
 
-export const selectRegistrationError = field('registrationPage', 'error');
-export const selectRegistrationPending = field('registrationPage', 'pending');
 export const selectShowRegistrationConfirmation = field('registrationPage', 'showConfirmation');
 
-export const selectFirstTimeLoginPending = field('firstTimeLoginPage', 'pending');
-export const selectFirstTimeLoginError = field('firstTimeLoginPage', 'error');
-export const selectFirstTimeLoginSuccess = field('firstTimeLoginPage', 'success');
-
-export const selectForgotPasswordPending = field('forgotPassword', 'pending');
-export const selectForgotPasswordError = field('forgotPassword', 'error');
-export const selectForgotPasswordResponse = field('forgotPassword', 'response');
 export const selectForgotPasswordAttempts = field('forgotPassword', 'attempts');
-export const selectVerifyOptionsPending = selectForgotPasswordPending;
-export const selectVerifyOptionsError = field('forgotPassword', 'verifyOptionsError');
-export const selectVerifyOptionsResponse = field('forgotPassword', 'verifyOptionsResponse');
-
-export const selectSelectUserPending = field('selectUserPage', 'pending');
-export const selectSelectUserError = field('selectUserPage', 'error');
-
-export const selectResetPasswordPending = field('resetPassword', 'pending');
-export const selectResetPasswordError = field('resetPassword', 'error');
-export const selectResetPasswordResponse = field('resetPassword', 'response');
-export const selectValidateCodeResetPasswordSuccess = field('resetPassword', 'h');
-export const selectValidateCodeResetPasswordFailure = selectResetPasswordError;
-
-export const selectPromoCodeInviteCode = field('promoCode', 'invite_code');
-export const selectPromoCodeError = field('promoCode', 'error');
-
-export const selectValidateAccountPending = field('validateAccount', 'pending');
-export const selectValidateAccountError = field('validateAccount', 'error');
-export const selectValidateAccountResponse = field('validateAccount', 'response');

@@ -13,4 +13,3 @@ export const firstTimeLogin = createAction(
   '[First Time Login Page] First Time Login',
   props<{ credentials: FirstTimeCredentials; user: User }>(),
 );
-export const clear = createAction('[First Time Login] Clear');

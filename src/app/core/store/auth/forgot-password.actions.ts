@@ -29,4 +29,3 @@ export const verifyOptionsFailure = createAction(
 /** Counts the look-ups that found no account. */
 export const addAttempt = createAction('[Forgot Password] Add Attempt');
 export const resetAttempts = createAction('[Forgot Password] Reset Attempts');
-export const clear = createAction('[Forgot Password] Clear');

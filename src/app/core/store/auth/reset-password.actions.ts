@@ -18,7 +18,6 @@ export const resetPasswordFailure = createAction(
   '[Reset Password] Reset Password Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearResetPasswordErrors = createAction('[Reset Password] Clear Reset Password Errors');
 
 export const validateCodeResetPassword = createAction(
   '[Reset Password] Validate Code Reset Password',

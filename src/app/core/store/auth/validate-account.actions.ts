@@ -44,5 +44,3 @@ export const validateUserFailure = createAction(
   '[Validate Account] Validate User Failure',
   props<{ error: FailedResponse }>(),
 );
-
-export const clear = createAction('[Validate Account] Clear');

@@ -13,8 +13,6 @@ const account = ['auth', 'auth', 'user', 'account'];
 const dropped = [
   ['hotel', 'hotelCheckout', 'error'],
   ['auth', 'loginPage', 'error'],
-  ['auth', 'resetPassword', 'error'],
-  ['auth', 'resetPassword', 'h'],
 ];
 
 export type Secrets = Partial<Record<keyof typeof kept | 'passport', unknown>>;

@@ -25,7 +25,7 @@ import {
 } from '@app/core/store/shared/shared.actions';
 import { SharedState } from '@app/core/store/shared/shared.model';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
-import { AuthApiActions, ResetPasswordActions } from '../auth/auth.actions';
+import { AuthApiActions } from '../auth/auth.actions';
 import { authReducers, AuthState } from '../auth/auth.reducer';
 import { User } from '../auth/session.model';
 import { endingSession, logoutMetaReducer } from './logout-reset';
@@ -144,7 +144,6 @@ afterEach(async () => {
 it('gives a run back to the next one', async () => {
   await router.navigateByUrl('/hotels');
   store.dispatch(AuthApiActions.loginSuccess({ user: ana }));
-  store.dispatch(AuthApiActions.updateCurrency({ currency: 'EUR' }));
   store.dispatch(DeviceActions.updateDarkMode({ dark_mode: true }));
   store.dispatch(search({ place: 'Lima' }));
   await close();
@@ -152,7 +151,7 @@ it('gives a run back to the next one', async () => {
   expect(stored()).not.toMatch(/ana-access|ana-remember/);
 
   await start();
-  expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true, pending: false });
+  expect(state.auth.auth).toMatchObject({ user: ana, loggedIn: true });
   expect(state.shared.device.dark_mode).toBe(true);
   expect(state.hotel).toBeUndefined();
 
@@ -374,12 +373,11 @@ describe('of two windows', () => {
   });
 });
 
-it('keeps what allows setting a password out of the mirror', async () => {
+it('keeps the token of a failed login out of the mirror', async () => {
   const url = '/sso/token-info.json?sso_token=secret';
   store.dispatch(AuthApiActions.loginFailure({ error: { url } }));
-  store.dispatch(ResetPasswordActions.validateCodeResetPasswordSuccess({ response: { h: 'secret' } }));
   await close();
-  expect(stored()).toContain('resetPassword');
+  expect(stored()).toContain('loginPage');
   expect(stored()).not.toContain('secret');
 });
 
