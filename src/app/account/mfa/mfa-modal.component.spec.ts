@@ -116,7 +116,7 @@ describe('MfaModalComponent', () => {
     expect(await answer('enroll', {})).toEqual({ medium: 'email', mfaEmail: 1 });
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
     const homePhone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
-    expect(actions.at(-2)).toEqual(ProfileUserActions.updateUser({ params: { homePhone } }));
+    expect(actions.at(-1)).toEqual(ProfileUserActions.updateUser({ params: { homePhone } }));
   });
 
   it('asks an enrolled member for a phone number before it sends a code', async () => {

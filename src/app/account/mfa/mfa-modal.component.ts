@@ -189,7 +189,6 @@ export class MfaModalComponent implements OnInit {
   /** Closed without success, a dialogue that follows the login ends the session. */
   dismiss(data?: { success: true }): void {
     if (!data && this.fromLogin()) this.store.dispatch(AuthApiActions.logout());
-    this.store.dispatch(MfaActions.reset());
     void this.dialogue.dismiss(data);
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Action, Store } from '@ngrx/store';
+import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { StoredPhone } from '@app/core/phone-numbers/stored-phone';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -18,7 +18,6 @@ export type CodeRequestEnd = ReturnType<
  */
 @Injectable({ providedIn: 'root' })
 export class MfaHelper {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -119,7 +118,6 @@ export class MfaHelper {
   }
 
   private requestCode(request: Action): Promise<CodeRequestEnd | undefined> {
-    this.store.dispatch(MfaActions.reset());
     return this.outcome.of(request, MfaActions.sendCodeSuccess, MfaActions.sendCodeFailure);
   }
 }

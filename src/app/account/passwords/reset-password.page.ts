@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
@@ -24,7 +23,6 @@ import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-
   host: { class: 'form-page entry-page' },
 })
 export class ResetPasswordComponent {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly dialogues = inject(DialogueService);

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
@@ -30,7 +29,6 @@ const MAX_ATTEMPTS = 3;
   host: { class: 'form-page' },
 })
 export class ValidateAccountPageComponent {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly alertHelper = inject(AlertHelper);

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { ValidatorFn } from '@angular/forms';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { dismissal } from '@app/core/dialogues/dialogue';
@@ -33,7 +32,6 @@ import { PaymentFormComponent } from './payment-form.component';
   styles: 'payment-type-card { margin-bottom: 16px; }',
 })
 export class PaymentModalComponent {
-  private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly alertHelper = inject(AlertHelper);
@@ -81,7 +79,6 @@ export class PaymentModalComponent {
 
   constructor() {
     inject(IonModalToken).addEventListener('ionModalWillDismiss', () => (this.isLeft = true));
-    this.store.dispatch(PaymentMethodsActions.resetPaymentMethodsError());
   }
 
   protected async submit(value: PaymentFormValue): Promise<void> {

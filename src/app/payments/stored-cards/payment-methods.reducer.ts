@@ -4,8 +4,6 @@ import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/p
 import { PaymentMethodsState } from '@app/core/store/shared/payment-methods/stored-card.model';
 
 const initialState: PaymentMethodsState = {
-  addSuccess: false,
-  updateSuccess: false,
   dirty: false,
   error: null,
   loaded: false,
@@ -30,28 +28,20 @@ export const paymentMethodsReducer = requestReducer(
     PaymentMethodsActions.setDefaultPaymentMethod,
     (state) => ({ ...state, pending: true }),
   ),
-  on(PaymentMethodsActions.addPaymentMethodSuccess, (state) => ({ ...state, dirty: true, addSuccess: true })),
-  on(PaymentMethodsActions.updatePaymentMethodSuccess, (state) => ({
-    ...state,
-    dirty: true,
-    updateSuccess: true,
-  })),
   on(
+    PaymentMethodsActions.addPaymentMethodSuccess,
+    PaymentMethodsActions.updatePaymentMethodSuccess,
     PaymentMethodsActions.removePaymentMethodSuccess,
     PaymentMethodsActions.setDefaultPaymentMethodSuccess,
+    // It may be done all the same: by this request, or before, elsewhere.
+    PaymentMethodsActions.removePaymentMethodFailure,
+    PaymentMethodsActions.setDefaultPaymentMethodFailure,
     (state) => ({ ...state, dirty: true }),
   ),
   on(
     PaymentMethodsActions.addPaymentMethodFailure,
     PaymentMethodsActions.updatePaymentMethodFailure,
-    (state, { error }) => ({ ...state, dirty: false, error: error ?? null, pending: false }),
-  ),
-  // It may be done all the same: by this request, or before, elsewhere.
-  on(
-    PaymentMethodsActions.removePaymentMethodFailure,
-    PaymentMethodsActions.setDefaultPaymentMethodFailure,
-    (state, { error }) => ({ ...state, dirty: true, error: error ?? null }),
+    (state) => ({ ...state, dirty: false, pending: false }),
   ),
   on(PaymentMethodsActions.resetPaymentMethodState, () => initialState),
-  on(PaymentMethodsActions.resetPaymentMethodsError, (state) => ({ ...state, error: null })),
 );

@@ -146,13 +146,11 @@ describe('payment methods', () => {
       request: PaymentMethodsActions.addPaymentMethod({ params: some() }),
       success: PaymentMethodsActions.addPaymentMethodSuccess({}),
       failure: PaymentMethodsActions.addPaymentMethodFailure(refused),
-      flags: { addSuccess: true },
     },
     {
       request: PaymentMethodsActions.updatePaymentMethod({ params: some() }),
       success: PaymentMethodsActions.updatePaymentMethodSuccess({}),
       failure: PaymentMethodsActions.updatePaymentMethodFailure(refused),
-      flags: { updateSuccess: true },
     },
     {
       request: PaymentMethodsActions.removePaymentMethod({ params: { token: 'a' } }),
@@ -160,30 +158,23 @@ describe('payment methods', () => {
       failure: PaymentMethodsActions.removePaymentMethodFailure(refused),
       // The card may have been removed elsewhere.
       afterFailure: { pending: true, dirty: true },
-      flags: {},
     },
     {
       request: PaymentMethodsActions.setDefaultPaymentMethod({ params: { token: 'a' } }),
       success: PaymentMethodsActions.setDefaultPaymentMethodSuccess({}),
       failure: PaymentMethodsActions.setDefaultPaymentMethodFailure(refused),
       afterFailure: { pending: true, dirty: true },
-      flags: {},
     },
   ])(
     '$request.type lasts until the cards are loaded again',
-    ({ request, success, failure, flags, afterFailure }) => {
+    ({ request, success, failure, afterFailure }) => {
       const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
       const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
 
-      expect(slice(success)).toEqual({ ...held, ...flags, pending: true, dirty: true });
-      expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual({
-        ...held,
-        ...flags,
-      });
+      expect(slice(success)).toEqual({ ...held, pending: true, dirty: true });
+      expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual(held);
       expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
-      expect(slice(failure)).toEqual({ ...held, ...afterFailure, error: body });
-      const reset = slice(failure, PaymentMethodsActions.resetPaymentMethodsError());
-      expect(reset).toEqual({ ...held, ...afterFailure });
+      expect(slice(failure)).toEqual({ ...held, ...afterFailure });
     },
   );
 });
@@ -208,26 +199,6 @@ describe('two-step verification', () => {
     { end: MfaActions.resetMfaRequest(), requestMfa: true },
   ])('counts anew after $end.type', ({ end, requestMfa }) => {
     expect(after(...third, end).mfa).toMatchObject({ attempts: 0, lastAttemptDate: null, requestMfa });
-  });
-
-  it('forgets the answers of a dialogue on reset, but not the count', () => {
-    const { requestMfa, attempts, lastAttemptDate, isMfaModalActive, ...answers } = after(
-      MfaActions.verifyCodeSuccess({ action: MfaAction.MFA_PROFILE_UPDATE }),
-      MfaActions.isMfaModalActive({ isActive: true }),
-      MfaActions.enrollFailure(refused),
-      MfaActions.verifyCodeFailure(refused),
-      MfaActions.sendCodeFailure(refused),
-      ...third,
-      MfaActions.reset(),
-    ).mfa;
-    expect({ requestMfa, attempts, isMfaModalActive }).toEqual({
-      requestMfa: false,
-      attempts: 3,
-      isMfaModalActive: true,
-    });
-    expect(lastAttemptDate).not.toBeNull();
-    expect(initial.mfa).toMatchObject(answers);
-    expect(answers).not.toHaveProperty('params');
   });
 });
 

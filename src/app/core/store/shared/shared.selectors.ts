@@ -72,13 +72,6 @@ export const selectHotelRecentViews = field('hotelRecentViews', 'destinations');
 export const selectHotelRecentViewsPending = field('hotelRecentViews', 'pending');
 export const selectHotelRecentViewsLoaded = field('hotelRecentViews', 'loaded');
 
-export const selectMfaEnrollSuccess = field('mfa', 'enrollSuccess');
-export const selectMfaEnrollError = field('mfa', 'enrollError');
-export const selectMfaEnrollPending = field('mfa', 'enrollPending');
-export const selectMfaSendCodeSuccess = field('mfa', 'sendCodeSuccess');
-export const selectMfaSendCodeError = field('mfa', 'sendCodeError');
-export const selectMfaVerifyCodeSuccess = field('mfa', 'verifyCodeSuccess');
-export const selectMfaVerifyCodeError = field('mfa', 'verifyCodeError');
 export const selectRequestMfa = field('mfa', 'requestMfa');
 export const selectMfaAttempts = field('mfa', 'attempts');
 export const selectMfaLastAttemptDate = field('mfa', 'lastAttemptDate');
@@ -91,9 +84,6 @@ export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
 export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
 export const selectPaymentMethodsLoaded = field('paymentMethods', 'loaded');
 export const selectPaymentMethodsDirty = field('paymentMethods', 'dirty');
-export const selectPaymentMethodsError = field('paymentMethods', 'error');
-export const selectPaymentMethodsAddSuccess = field('paymentMethods', 'addSuccess');
-export const selectPaymentMethodsUpdateSuccess = field('paymentMethods', 'updateSuccess');
 
 export const selectRciRedirectUrl = field('rci', 'redirectUrl');
 export const selectRciLoaded = field('rci', 'loaded');

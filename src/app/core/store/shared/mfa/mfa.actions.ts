@@ -20,6 +20,4 @@ export const enrollFailure = createAction('[MFA] Enroll Failure', props<FailedRe
 
 /** The member has to verify again before the next protected change. */
 export const resetMfaRequest = createAction('[MFA] Reset MFA Request');
-/** Forgets the answers of the last dialogue; the count of sent codes stays. */
-export const reset = createAction('[MFA] Reset');
 export const isMfaModalActive = createAction('[MFA] Mfa Modal Active', props<{ isActive: boolean }>());

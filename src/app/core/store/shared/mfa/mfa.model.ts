@@ -1,5 +1,3 @@
-import { ApiError } from '@app/core/http/failed-response';
-
 /** What a verification is for. */
 export enum MfaAction {
   MFA_ENROLLMENT = 'mfa_enrollment',
@@ -49,31 +47,12 @@ export interface CodeCheckError {
   statusCode?: number;
 }
 
-/** What one dialogue asked for and got. */
-export interface MfaAnswers {
-  enrollPending: boolean;
-  enrollSuccess: boolean;
-  enrollError: ApiError | null;
-  sendCodePending: boolean;
-  sendCodeSuccess: boolean;
-  sendCodeError: ApiError | null;
-  verifyCodePending: boolean;
-  /** What the verified code was for. */
-  verifyCodeSuccess: MfaAction | null;
-  verifyCodeError: CodeCheckError | null;
-}
-
-/** How often codes were sent, over all dialogues. */
-export interface MfaAttempts {
+export interface MfaState {
+  /** The member still has to verify before a protected change. */
+  requestMfa: boolean;
+  /** How often codes were sent, over all dialogues. */
   attempts: number;
   /** When the last code that is allowed for now was sent. */
   lastAttemptDate: string | null;
-}
-
-export interface MfaState extends MfaAnswers, MfaAttempts {
-  /** The member still has to verify before a protected change. */
-  requestMfa: boolean;
   isMfaModalActive: boolean;
-  /** The API's answer to the last code that was sent. */
-  params?: unknown;
 }

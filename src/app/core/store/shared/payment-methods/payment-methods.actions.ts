@@ -56,4 +56,3 @@ export const setDefaultPaymentMethodFailure = createAction(
 );
 
 export const resetPaymentMethodState = createAction('[Payment Methods] Reset State');
-export const resetPaymentMethodsError = createAction('[Payment Methods] Reset Errors');

@@ -56,8 +56,6 @@ export interface StoredCardToken {
 }
 
 export interface PaymentMethodsState extends RequestState {
-  addSuccess: boolean;
-  updateSuccess: boolean;
   /** The cards changed on the API; whoever shows them loads them again, which ends `pending` too. */
   dirty: boolean;
   loaded: boolean;
