@@ -35,6 +35,10 @@ export function isRefusal({ status = 0, error }: FailedResponse, ...fields: stri
 /** There was no network to begin with. A request that was lost on its way may have been carried out. */
 export const wasNotSent = ({ error }: FailedResponse): boolean => !!error?.not_sent;
 
+/** A change whose answer got lost: nobody here knows whether it was carried out. `fields` as for `isRefusal`. */
+export const mayBeDone = (failure: FailedResponse, ...fields: string[]): boolean =>
+  !isRefusal(failure, ...fields) && !wasNotSent(failure);
+
 /** What the member can be told of a failure, if there are words for it: `alertHelper.tellFailure(reasonOf(error))`. */
 export function reasonOf(error: ApiError | null | undefined): string | undefined {
   return error?.error_description ?? error?.internet_error;

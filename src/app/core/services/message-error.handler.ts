@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
-import { ApiError, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { ApiError, FailedResponse, mayBeDone } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
 
 /** A failed request, or only what the API has answered. */
@@ -39,8 +39,7 @@ export class MessageErrorHandler {
 
   /** The same for one that changes something: without an answer nobody knows whether it did. */
   reasonOfChange(failure: FailedResponse): string | undefined {
-    const hasEnded = isRefusal(failure) || wasNotSent(failure);
-    return hasEnded ? this.reasonOf(failure) : this.translate.instant(_('network_outcome_unknown'));
+    return mayBeDone(failure) ? this.translate.instant(_('network_outcome_unknown')) : this.reasonOf(failure);
   }
 
   /** What a page shows in place of the answer: a text with markup, or its key. */

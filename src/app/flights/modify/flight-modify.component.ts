@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Observable } from 'rxjs';
 import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
-import { asFailedResponse, FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { asFailedResponse, FailedResponse, mayBeDone } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -101,12 +101,12 @@ export class FlightModifyComponent {
   /** The itinerary shows what holds, also when nobody has said it. */
   private async goOn(failure?: FailedResponse): Promise<void> {
     if (failure) {
-      const hasEnded = !wasNotSent(failure) && !isRefusal(failure, 'error', 'session_invalid');
-      this.loading.set(hasEnded);
+      const isUnknown = mayBeDone(failure, 'error', 'session_invalid');
+      this.loading.set(isUnknown);
       const alert = await this.alertHelper.tellFailure(
-        hasEnded ? this.translate.instant(_('network_outcome_unknown')) : this.reasonOf(failure),
+        isUnknown ? this.translate.instant(_('network_outcome_unknown')) : this.reasonOf(failure),
       );
-      if (!hasEnded) return;
+      if (!isUnknown) return;
       await alert.onDidDismiss();
     }
     await new Promise((resolve) => setTimeout(resolve, UNTIL_IT_HOLDS));

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { EMPTY } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
-import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { reports } from '@app/core/services/reports';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
@@ -33,8 +33,7 @@ export class HotelBookingEffects {
       return HotelCheckoutActions.bookHotelSuccess({ resp });
     },
     failure: (failed, { params }) => {
-      const isOver = isRefusal(failed, ...refusedBy) || wasNotSent(failed);
-      if (!isOver) this.usedRates.add(params.pre_reservation_id);
+      if (mayBeDone(failed, ...refusedBy)) this.usedRates.add(params.pre_reservation_id);
       return HotelCheckoutActions.bookHotelFailure(failed);
     },
   });

@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { refusedBy } from './hotel-booking.model';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 
@@ -44,7 +44,7 @@ export const newStaysReducer = createReducer(
     waiting: [...state.waiting, resp.itinerary_id],
   })),
   on(HotelCheckoutActions.bookHotelFailure, (state, failed) =>
-    isRefusal(failed, ...refusedBy) || wasNotSent(failed) ? { ...state, ...lostWith(state) } : state,
+    mayBeDone(failed, ...refusedBy) ? state : { ...state, ...lostWith(state) },
   ),
   on(HotelCheckoutActions.newStayFollowedUp, (state, { itineraryId }) => ({
     ...state,

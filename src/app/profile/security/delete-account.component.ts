@@ -9,7 +9,7 @@ import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
-import { asFailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
+import { asFailedResponse, mayBeDone, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -70,8 +70,8 @@ export class DeleteAccountComponent {
     if (failure === undefined || !this.user()) return;
     if (failure) {
       this.deleteAccountForm.reset();
-      // Lost on its way it may have been carried out: then the next request ends the session.
-      if (!isRefusal(failure) && !wasNotSent(failure)) this.store.dispatch(ProfileUserActions.getUser());
+      // If it was, the next request ends the session.
+      if (mayBeDone(failure)) this.store.dispatch(ProfileUserActions.getUser());
       await this.alertHelper.tellFailure(reasonOf(failure.error));
     } else {
       this.store.dispatch(AuthApiActions.logout());

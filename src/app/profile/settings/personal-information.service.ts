@@ -10,7 +10,7 @@ import { ProfileConfigActions, ProfileUserActions } from '@app/account/member/st
 import { selectProfileConfig } from '@app/account/member/store/profile.selectors';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
+import { mayBeDone, reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays, modalClearances } from '@app/core/services/close-overlays';
 import { LoadingHelper } from '@app/core/services/loading.helper';
@@ -175,8 +175,7 @@ export class PersonalInformation {
       return true;
     }
     if (end) {
-      // Lost on its way, it may have been carried out.
-      if (!isRefusal(end) && !wasNotSent(end)) this.store.dispatch(getUser());
+      if (mayBeDone(end)) this.store.dispatch(getUser());
       const alert = await this.alertHelper.tellFailure(refusalOf(this.translate, end.error));
       await alert.onDidDismiss();
     }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isRefusal, wasNotSent } from '@app/core/http/failed-response';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { requestEffect } from '@app/core/store/request-effect';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { CancelledRoomsService } from './cancelled-rooms.service';
@@ -22,7 +22,7 @@ export class HotelCancelEffects {
         return HotelCancelActions.cancelSuccess(answer);
       },
       failure: (failed, { params }) => {
-        if (!isRefusal(failed, 'error') && !wasNotSent(failed)) this.cancelledRooms.followUp(params);
+        if (mayBeDone(failed, 'error')) this.cancelledRooms.followUp(params);
         return HotelCancelActions.cancelFailure(failed);
       },
     });
