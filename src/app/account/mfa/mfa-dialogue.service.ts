@@ -28,13 +28,18 @@ export class MfaDialogue {
   private readonly mfaRequest = inject(Store).selectSignal(selectRequestMfa);
   private isAsking = false;
 
+  /** Whether a change of protected data takes a code now. */
+  isNeeded(): boolean {
+    return this.mfaHelper.requestMFA(this.user(), this.features(), this.mfaRequest());
+  }
+
   /**
    * Before a change of protected data: asks for a code, if the member has to give one now. Tells whether the change may
    * go on; the member has read why not.
    */
   async allowsChange(): Promise<boolean> {
+    if (!this.isNeeded()) return true;
     const user = this.user() ?? undefined;
-    if (!this.mfaHelper.requestMFA(user, this.features(), this.mfaRequest())) return true;
     // Two quick taps ask once.
     if (this.isAsking) return false;
     this.isAsking = true;

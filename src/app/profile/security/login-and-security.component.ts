@@ -34,12 +34,7 @@ import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platfo
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
-import {
-  selectAppConfig,
-  selectFeatureFlags,
-  selectLastFeatureFlags,
-  selectRequestMfa,
-} from '@app/core/store/shared/shared.selectors';
+import { selectAppConfig, selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 const loadPasswordForm = () =>
@@ -64,9 +59,7 @@ export class LoginAndSecurityComponent {
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
   private readonly user = this.store.selectSignal(selectCurrentSession);
-  private readonly features = this.store.selectSignal(selectFeatureFlags);
-  private readonly lastFeatures = this.store.selectSignal(selectLastFeatureFlags);
-  private readonly mfaRequest = this.store.selectSignal(selectRequestMfa);
+  private readonly features = this.store.selectSignal(selectLastFeatureFlags);
 
   private isSwitching = false;
 
@@ -76,7 +69,7 @@ export class LoginAndSecurityComponent {
   // Both as the dialogue opens: what comes later moves no row under a finger.
   protected readonly hasTwoSteps = this.mfaHelper.isActive(
     this.user(),
-    this.lastFeatures() ?? [this.mfaHelper.MFA_FEATURE],
+    this.features() ?? [this.mfaHelper.MFA_FEATURE],
   );
   protected readonly socials = this.offeredSocials();
 
@@ -104,7 +97,7 @@ export class LoginAndSecurityComponent {
 
   /** Nothing while the member's features are unknown. */
   protected isConnected(platform: SocialPlatform): boolean | undefined {
-    return this.lastFeatures()?.includes(linkedFlagOf(platform));
+    return this.features()?.includes(linkedFlagOf(platform));
   }
 
   protected async setupMFA(): Promise<void> {
@@ -116,10 +109,9 @@ export class LoginAndSecurityComponent {
   protected async changePassword(): Promise<void> {
     const user = this.user();
     if (!user) return;
-    const requestMFA = this.mfaHelper.requestMFA(user, this.features(), this.mfaRequest());
     const isLoggedOut = await this.dialogues.open(loadPasswordForm(), {
       heading: _('change_password.title'),
-      inputs: { user, requestMFA },
+      inputs: { user, requestMFA: this.mfaDialogue.isNeeded() },
     });
     if (isLoggedOut) await this.tellSaved();
   }
