@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerAlert, logIn, openLogin, signOut, textbox } from '../steps.ts';
+import { allHasCome, answerAlert, held, logIn, openLogin, signOut, textbox } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, test } from '../test.ts';
 
@@ -180,27 +180,37 @@ test.describe('with a database that never answers', () => {
 
 test.describe('a stored session that comes late', () => {
   test.use({ member: 'ordinary' });
-  test.beforeEach(({ page }) =>
-    page.addInitScript(() => {
+
+  /** Nobody can read it until the function is called that this gives. */
+  async function holdSession(page: Page): Promise<() => void> {
+    const { after, bring } = held();
+    await page.exposeFunction('unlocked', () => after);
+    await page.addInitScript(() => {
+      const { unlocked } = window as unknown as { unlocked: () => Promise<void> };
       const decrypt = crypto.subtle.decrypt.bind(crypto.subtle);
       crypto.subtle.decrypt = async (...sealed) => {
-        await new Promise((later) => setTimeout(later, 4000));
+        await unlocked();
         return decrypt(...sealed);
       };
-    }),
-  );
+    });
+    return bring;
+  }
 
   test('still opens the home tab', async ({ page }) => {
+    const bring = await holdSession(page);
     await page.goto('/');
     await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    bring();
     await expect(page).toHaveURL(/\/tabs\/home$/);
     await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
   });
 
   test('leaves alone who has gone on', async ({ page }) => {
+    const bring = await holdSession(page);
     await openLogin(page);
     await textbox(page, 'Email or Employee Number').fill('ines');
-    await page.waitForTimeout(5000);
+    bring();
+    await allHasCome(page);
     await expect(textbox(page, 'Email or Employee Number')).toHaveValue('ines');
   });
 });
