@@ -63,7 +63,8 @@ test('whoever never hears that the account is deleted is logged out all the same
   await textbox(page, 'Password').fill(sandbox.members.ordinary.password);
   sandbox.nextAnswer('PUT /api/v1/members/delete_profile.json', { lost: true });
   await confirm(page).click();
-  await expect(button(page, 'Log In')).toBeVisible();
+  // The word about the lost answer may still lie over it.
+  await expect(page.getByText('Sign up for free')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
