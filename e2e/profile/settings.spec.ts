@@ -102,9 +102,9 @@ test.describe('a member', () => {
     const missing = ['/api/v1/profile/config.json', '/api/v1/currency_config.json'];
     for (const path of missing) sandbox.nextAnswer(`GET ${path}`, { status: 500, times: 2 });
     await page.goto('/profile/settings');
-    await button(page, 'Currency').click();
+    await button(page, 'Currency Try Again').click();
     await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
-    await button(page, 'Currency').click();
+    await button(page, 'Currency Try Again').click();
     await expect(page.getByRole('button', { name: 'Currency, USD' })).toBeVisible();
     await page.getByText('Edit Profile').click();
     await answerAlert(page, 'The sandbox was told to refuse this.', 'Ok');
