@@ -3,6 +3,8 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BackgroundInterceptor, inBackground } from '@app/core/http/background.interceptor';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
 import { BackgroundService, BackgroundWork } from './background.service';
 
 describe('BackgroundService', () => {
@@ -87,15 +89,19 @@ describe('BackgroundService', () => {
     expect(log).toEqual(done);
   });
 
-  it('fetches nothing more for a page that has gone, but what another one wants too', async () => {
+  it.each([
+    ['nothing more after a logout but what another one wants too', true, ['of both']],
+    ['what it wanted also once it has closed: it may open again', false, ['its own', 'of both', 'of both']],
+  ])('fetches for a page %s', async (_what, isLogout, expected) => {
     const load = (name: string) => async () => log.push(name);
     const [its, common] = [load('its own'), load('of both')];
     const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     page.runInContext(() => background.fetchAhead(its, common));
+    if (isLogout) logoutMetaReducer((state) => state)({}, AuthApiActions.logout());
     TestBed.runInInjectionContext(() => background.fetchAhead(common));
     page.destroy();
     await vi.advanceTimersByTimeAsync(5000);
-    expect(log).toEqual(['of both']);
+    expect(log).toEqual(expected);
   });
 
   it('begins nothing after the app has ended', async () => {

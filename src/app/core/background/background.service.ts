@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { endedSessions } from '@app/core/store/persistence/logout-reset';
 import { PageInFrontService } from './page-in-front.service';
 
 /** What nobody has asked for yet, in the order in which it gets the line and the processor. */
@@ -49,8 +50,11 @@ export class BackgroundService {
    */
   fetchAhead(...loads: (() => Promise<unknown>)[]): void {
     const fetches = loads.map((load) => this.add('next taps', load));
-    // For them a page that has gone would stay in memory, with all that it knows of the member.
+    const session = endedSessions();
     inject(DestroyRef).onDestroy(() => {
+      // What has closed may open again.
+      if (session === endedSessions()) return;
+      // For them the page would stay in memory, with all that it knows of the member.
       this.waiting = this.waiting.filter((work) => !fetches.includes(work));
     });
   }
