@@ -47,6 +47,11 @@ describe('the search for hotels near an arrival', () => {
     expect(query).toContain('longitude=-73.7&latitude=40.6');
   });
 
+  it('is for prices in the currency of the member', async () => {
+    const [query] = await show([[flying('2099-06-07 10:00:00')]], { currency: 'MXN' });
+    expect(query).toContain('currency=MXN');
+  });
+
   it.each([
     ['nobody flies any more', 'Cancelled', {}],
     ['the member is suspected', 'Open', { fraudStatus: 'POSSIBLE_FRAUD' }],

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addDays } from '@app/core/dates/day';
 import { knownParams } from '@app/core/pages/known-params';
-import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { AirportsActions } from '@app/core/store/shared/shared.actions';
@@ -26,7 +26,9 @@ import { endsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.mod
 export class NeedARoomSlidesComponent {
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
-  private readonly member = inject(Store).selectSignal(selectMember);
+  private readonly store = inject(Store);
+  private readonly member = this.store.selectSignal(selectMember);
+  private readonly currency = this.store.selectSignal(selectMemberCurrency);
 
   /** The flights of each confirmation code. */
   readonly reservationDetails = input.required<ItinerarySegment[][]>();
@@ -86,6 +88,7 @@ export class NeedARoomSlidesComponent {
       checkinIso: endsOf(first)[1].day,
       checkoutIso: addDays(endsOf(groups[0].at(-1)!)[1].day, 2),
       perPage: 25,
+      currency: this.currency() ?? search.currency,
     });
     this.search = search;
     this.found.send(HotelResultsActions.getHotels({ params: search.toHttpParams() }));
