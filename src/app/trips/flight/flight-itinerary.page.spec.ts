@@ -21,7 +21,7 @@ const airlines = [
 ] as Airline[];
 
 describe('the page of booked flights', () => {
-  async function open(record: object, invitedBy?: string): Promise<HTMLElement> {
+  async function open(record: object, invitedBy?: string, booking = {}): Promise<HTMLElement> {
     const snapshot = { params: { itineraryId: '70001', toolKey: 'ticketing' } };
     TestBed.configureTestingModule({
       providers: [
@@ -38,7 +38,7 @@ describe('the page of booked flights', () => {
     const api = TestBed.inject(HttpTestingController);
     const flushed = (end: string, body: object) => api.expectOne(({ url }) => url.endsWith(end)).flush(body);
     flushed('/reservations/flights/ticketing/70001.json', { pnrDetails: { K7QX2M: [segment] }, ...record });
-    flushed('/bookings/70001.json', {});
+    flushed('/bookings/70001.json', booking);
     store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines }));
     const page: HTMLElement = fixture.nativeElement;
     await vi.waitUntil(() => page.querySelector('.notes'));
@@ -51,6 +51,20 @@ describe('the page of booked flights', () => {
     ['the company', { authorizationInformation: { transportingAirlineCode: 'MR' } }, '£62.40', 'Y4'],
   ])('tells fares in the currency of the airline of %s', async (_, record, fare, invitedBy) => {
     expect((await open(record, invitedBy)).querySelector('.band + .facts')?.textContent).toContain(fare);
+  });
+
+  it.each([
+    ['Open', 'Refund', true],
+    ['Refund', 'Flown', false],
+  ])('leads to the gateway while a ticket is open: %s, %s', async (first, second, isShown) => {
+    const withStatus = (ticketStatus: string) => ({
+      ...segment,
+      passengers: [{ ...passengers[0], ticketStatus }],
+    });
+    const record = { pnrDetails: { K7QX2M: [withStatus(first), withStatus(second)] } };
+    const legs = [{ fullGatewayUrl: 'https://gateway.example' }];
+    const page = await open(record, undefined, { bookingInfo: { legs } });
+    expect(page.textContent.includes('flights.gateway_link_text')).toBe(isShown);
   });
 
   it.each([

@@ -23,7 +23,7 @@ import { FlightChangeEndService } from './changes/flight-change-end.service';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
 import { RefundSelection } from './changes/refund-selection.service';
 import { TicketChangesComponent } from './changes/ticket-changes.component';
-import { endsOf, FlightItinerary, isListing, ItinerarySegment } from './flight-itinerary.model';
+import { endsOf, FlightItinerary, isListing, isOpen, ItinerarySegment } from './flight-itinerary.model';
 import { FlightFollowUpService } from './follow-up/flight-follow-up.service';
 import { NeedARoomSlidesComponent } from './hotels/need-a-room-slides.component';
 import { FlightNotesComponent } from './notes/flight-notes.component';
@@ -94,7 +94,12 @@ export class FlightItineraryPageComponent {
     const payments = this.payment()?.payments;
     return !!payments && !payments.methods;
   });
-  protected readonly gatewayUrl = computed(() => this.payment()?.legs?.[0]?.fullGatewayUrl);
+  /** Without open flights there is nothing to issue. */
+  protected readonly gatewayUrl = computed(() => {
+    const flights = this.shown.groups().flat();
+    const isAnyOpen = flights.some(({ passengers }) => passengers.some(isOpen));
+    return isAnyOpen ? this.payment()?.legs?.[0]?.fullGatewayUrl : undefined;
+  });
   /** What stands below the link to the gateway waits for it, and is not moved. */
   protected readonly isPaymentKnown = computed(() => {
     const { answer, failure } = this.shown.booking;
