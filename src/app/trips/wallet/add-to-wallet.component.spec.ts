@@ -36,9 +36,20 @@ describe('AddToWalletComponent', () => {
     const { button, request } = await show(true);
     button.click();
     button.click();
-    const pass = new Blob(['pass']);
+    const pass = new Blob(['PK\x03\x04…']);
     request('ios').flush(pass);
     await vi.waitFor(() => expect(add.mock.calls).toEqual([[pass]]));
+  });
+
+  it.each([
+    ['the login page of a Wi-Fi', '<!doctype html>'],
+    ['nothing', ''],
+  ])('hands it no other answer, such as %s', async (_, body) => {
+    const { button, request } = await show(true);
+    button.click();
+    request('ios').flush(new Blob([body]));
+    await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith('trips.wallet_unavailable'));
+    expect(add).not.toHaveBeenCalled();
   });
 
   it('opens the page of the other wallet, and says where there is no pass', async () => {
