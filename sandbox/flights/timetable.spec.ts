@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { airports, airportWith, largeAirports, type Airport } from '../core/airports.ts';
+import { Configuration } from '../core/configuration.ts';
 import { momentOf } from '../core/local-time.ts';
 import { journeysBetween, minutesOf, type Journey } from './connections.ts';
 import { loadKeyOf, readLoadKey } from './load-key.ts';
@@ -121,7 +122,10 @@ test('number, day and airport name one flight, and so does its load key', () => 
 });
 
 test('seats go until the day of the departure, on some flights more than there are', ({ mock }) => {
-  const flights = flightsBetween(at('JFK'), at('MIA'), '2027-06-07');
+  // A freighter has too few to tell.
+  const flights = flightsBetween(at('JFK'), at('MIA'), '2027-06-07').filter(
+    ({ aircraft }) => aircraft.seats.Y > 4,
+  );
   const freeOn = (today: string) => {
     mock.timers.reset();
     mock.timers.enable({ apis: ['Date'], now: new Date(`${today}T12:00`) });
@@ -133,4 +137,15 @@ test('seats go until the day of the departure, on some flights more than there a
   });
   const last = course.at(-1) as number[];
   assert.ok(last.some((seats) => seats < 0) && last.some((seats) => seats > 10));
+});
+
+test('a cargo airline flies freighters, with the few seats that the app names', () => {
+  for (const entry of new Configuration().app['cargo_labels_airlines'].split(' ')) {
+    const [airline, F, Y] = entry.split('|');
+    const flights = ['MIA', 'LHR', 'BOS'].flatMap((to) =>
+      flightsBetween(at('JFK'), at(to), '2027-06-07', [airline]),
+    );
+    assert.ok(flights.length, airline);
+    for (const { aircraft } of flights) assert.deepEqual(aircraft.seats, { F: Number(F), Y: Number(Y) });
+  }
 });

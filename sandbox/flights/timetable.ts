@@ -56,7 +56,7 @@ function usualOn(day: string, airline: string, from: Airport, link: number): Fli
     const own = chance(airline + number + from.code);
     const departure = endOn(from, { day, time: leavingTime(turn, turns, own) });
     const arrival = endAfter(departure, minutes, to);
-    return { airline, number, departure, arrival, minutes, aircraft: aircraftFor(miles, own) };
+    return { airline, number, departure, arrival, minutes, aircraft: aircraftFor(airline, miles, own) };
   });
 }
 

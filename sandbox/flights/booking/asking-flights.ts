@@ -32,7 +32,11 @@ export const askingFlights: readonly (KnownFlight & { odd: { about: string } })[
     ticketTypeSelectorDisabled: false,
     ticketDisabled: false,
   }),
-  toLondon('5Y 965', '14:00', '02:00', 'Listing request of a cargo airline', {
-    listingRequest: true,
-  }),
+  {
+    ...toLondon('5Y 965', '14:00', '02:00', 'Listing request of a cargo airline', {
+      listingRequest: true,
+    }),
+    type: 'H4F',
+    free: { F: 1, Y: 3 },
+  },
 ];
