@@ -45,7 +45,7 @@ function recordOf(rental: CarRental, request: FastifyRequest) {
       transmission_type: isManual ? 'Manual' : 'Automatic',
       vendor: { name: vendor },
       pick_up_location: {
-        id: `${station.code}T01`,
+        id: `${station.code}-01`,
         ...locationOf(station),
         counter: vendor === 'Halden Rent' ? '' : 'Counter in the arrivals hall',
       },

@@ -42,12 +42,13 @@ export interface Reservation {
   odd?: ReservationOddity;
 }
 
-/** Six letters and digits, as airlines write them. */
+/** Six letters and digits, as airlines write them. Without vowels they spell no word. */
 const pnrOf = (id: number) =>
   Math.floor(36 ** 6 * chance(`PNR ${id}`))
     .toString(36)
     .toUpperCase()
-    .padStart(6, 'X');
+    .padStart(6, 'X')
+    .replace(/[AEIOU]/g, '7');
 
 export class Reservations {
   all: readonly Reservation[];
