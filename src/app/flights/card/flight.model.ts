@@ -152,7 +152,7 @@ export interface FlightLoad {
   id: string;
   /** "12/150", "N/A", or empty: then the description says it. */
   value: string;
-  description: string;
+  description?: string | null;
   encryptedFlightLoad?: string;
 }
 

@@ -39,7 +39,7 @@ export class FlightLoadsComponent {
   /** "12 of 150". Some airlines tell the share instead: "75% seats available". Undefined where nobody can tell. */
   protected readonly text = computed(() => {
     const { value, description } = this.load() ?? { value: '', description: '' };
-    if (!value) return description.replace('seats available', '').replace(' available', '').trim();
+    if (!value) return description?.replace('seats available', '').replace(' available', '').trim();
     const [available, capacity = ''] = value.split('/');
     return value === 'N/A' ? undefined : `${available} of ${capacity}`;
   });

@@ -79,6 +79,15 @@ describe('the choice of an employee', () => {
     expect(element.querySelector('[role=alert]')?.textContent).toContain('flights.travel_reason');
   });
 
+  it('offers reasons whose names are numbers, and leaves out those without one', async () => {
+    const names = [2027, null, 'Air Show'].map((reasonName, reasonCode) => ({ reasonCode, reasonName }));
+    const { element, settle } = await open({ reasonsForTravel: [...names, null] as never });
+    element.querySelector('select')?.dispatchEvent(new Event('focus'));
+    await settle();
+    const options = [...element.querySelectorAll('option:not([hidden])')];
+    expect(options.map(({ textContent }) => textContent)).toEqual(['2027', 'Air Show']);
+  });
+
   it('sends the usual reason where there is no choice, and the number as it was typed', async () => {
     const configs = { defaultReason: 'PSCB', disableReasonForTravel: true };
     const { element, select, answer } = await open({ reasonsForTravel: [], configs });

@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable, pipe } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { lookUp } from '@app/core/http/look-up';
+import { named } from '@app/core/http/named';
 import { needs } from '@app/core/http/needs';
 import {
   CobusAdminReasonsForTravel,
@@ -16,13 +17,20 @@ import {
 
 /** Without these, no authorization could ever be completed. */
 const needsPage = () =>
-  needs<CobusAuthorizationPage>({
-    employee: { passengerId: true },
-    config: true,
-    classOfServices: [],
-    entitlements: [],
-    prioritiesCodes: true,
-  });
+  pipe(
+    needs<CobusAuthorizationPage>({
+      employee: { passengerId: true },
+      config: true,
+      classOfServices: [],
+      entitlements: [],
+      prioritiesCodes: true,
+    }),
+    map((page) => ({
+      ...page,
+      classOfServices: named(page.classOfServices, 'code', 'name'),
+      entitlements: named(page.entitlements, 'code', 'name'),
+    })),
+  );
 
 /** Lets an administrator send employees on trips that the company pays. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +43,13 @@ export class CobusAdminService {
   }): Observable<CobusAdminReasonsForTravel> {
     return this.http
       .get<CobusAdminReasonsForTravel>(apiUrl`/api/v1/cobus/admin/reasons-for-travel`, { params })
-      .pipe(needs({}));
+      .pipe(
+        needs({}),
+        map(({ reasonsForTravel, configs }) => ({
+          reasonsForTravel: named(reasonsForTravel, 'reasonCode', 'reasonName'),
+          configs,
+        })),
+      );
   }
 
   getCobusAdminEmployeeValidation(params: EmployeeQuery): Observable<CobusEmployeeValidation> {

@@ -76,6 +76,20 @@ describe('the form data of a flight search', () => {
     });
   });
 
+  it.each(['ticketing', 'listing', 'check_loads'] as const)('name the airlines of %s', async (tool) => {
+    const flight = { modifyEmployeeNumber: {}, modifyName: {}, modifyHireDate: {} };
+    const transportingAirlines = [
+      { airlineCode: 'NV', airlineName: null },
+      { airlineCode: 45, airlineName: 7 },
+    ];
+    const page = await ask(tool);
+    asked(forms(tool))[0].flush({ ...ticketing, config: { flight }, transportingAirlines });
+    await soon();
+    expect(page.answer()?.searchFormData.transportingAirlines).toEqual([
+      { airlineCode: '45', airlineName: '7' },
+    ]);
+  });
+
   it('of company business are asked for with the authorization, whose airline is the only one', async () => {
     const params = { toolKey: 'cobus', authorization: 'K1' };
     const page = await ask('cobus', params);

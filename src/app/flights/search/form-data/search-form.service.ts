@@ -1,15 +1,25 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, switchMap } from 'rxjs';
+import { map, Observable, switchMap } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
+import { named } from '@app/core/http/named';
 import { needs } from '@app/core/http/needs';
-import { AirlinesByReasonForTravel, FormToolKey, SearchFormConfig } from '../flight-search.model';
+import {
+  AirlinesByReasonForTravel,
+  FormToolKey,
+  SearchFormConfig,
+  TransportingAirline,
+} from '../flight-search.model';
 import { failRedirected } from './redirect';
 
 export type FormAnswer = Omit<SearchFormConfig, 'defaultReasonForTravel' | 'welcomeMessage'> & {
   welcomeMessage?: string | null;
 };
+
+/** Without a name nobody could choose them. */
+export const namedAirlines = (airlines?: TransportingAirline[]) =>
+  named(airlines, 'airlineCode', 'airlineName');
 
 @Injectable({ providedIn: 'root' })
 export class SearchFormService {
@@ -33,7 +43,10 @@ export class SearchFormService {
       .get<AirlinesByReasonForTravel>(apiUrl`/flights/listing/searches/airlines_for_travel_reason`, {
         params: { reason_for_travel: reasonForTravel },
       })
-      .pipe(needs({ transportingAirlines: [] }));
+      .pipe(
+        needs({ transportingAirlines: [] }),
+        map((answer) => ({ ...answer, transportingAirlines: namedAirlines(answer.transportingAirlines) })),
+      );
   }
 
   /** What the form data of all tools have in common. */
@@ -47,7 +60,7 @@ export class SearchFormService {
     return {
       defaultReasonForTravel: '',
       config,
-      transportingAirlines,
+      transportingAirlines: namedAirlines(transportingAirlines),
       transportingAirlineRequired,
       allowedToBook,
       welcomeMessage: welcomeMessage ?? '',

@@ -14,7 +14,7 @@ import { priorityCodesOf } from './priority-codes';
 
 const choice = () => new FormControl('', { nonNullable: true, validators: Validators.required });
 const choicesOf = (entries: readonly Coded[]) =>
-  entries.filter(({ code }) => code).map(({ code, name }) => ({ value: code, label: name }));
+  entries.map(({ code, name }) => ({ value: code, label: name }));
 
 /** Asks which seats the employee gets, and how urgent the trip is. */
 @Component({

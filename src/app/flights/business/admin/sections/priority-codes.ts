@@ -1,3 +1,4 @@
+import { named } from '@app/core/http/named';
 import { CobusAuthorizationPage, Coded } from '../cobus-admin.model';
 
 /** Classes of other names have no codes. */
@@ -13,5 +14,5 @@ export function priorityCodesOf(
   entitlement: string,
 ): Coded[] {
   const family = familyOf(classOfServices.find(({ code }) => code === bookingClass)?.name);
-  return (family && prioritiesCodes[entitlement]?.[family]) ?? [];
+  return named(family && prioritiesCodes[entitlement]?.[family], 'code', 'name');
 }
