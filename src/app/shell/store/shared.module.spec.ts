@@ -8,6 +8,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { logoutMetaReducer } from '@app/core/store/persistence/logout-reset';
+import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import * as HotelDestinationsActions from '@app/core/store/shared/hotel-destinations/hotel-destinations.actions';
 import {
   AbandonHotelCardActions,
@@ -68,6 +69,7 @@ afterEach(() => backend.verify());
 const some = <T>(fields: object = { some: 'record' }) => fields as T;
 const list = <T>() => [some<T>()];
 
+const norvane = some<Airline>({ code: 'nv', name: 'Norvane Air', display_name: 'Norvane Air (NV)' });
 const heathrow = {
   airportCode: 'LHR',
   airportName: 'Heathrow',
@@ -107,8 +109,9 @@ describe('an action that asks the API', () => {
     {
       ask: AirlinesActions.loadAirlines(),
       request: 'GET /airlines',
-      answer: list(),
-      success: AirlinesActions.loadAirlinesSuccess({ airlines: list() }),
+      // Of many, one without a name would keep everybody from looking for theirs.
+      answer: [norvane, { ...norvane, display_name: null }],
+      success: AirlinesActions.loadAirlinesSuccess({ airlines: [norvane] }),
       failure: AirlinesActions.loadAirlinesFailure,
       attempts: 6,
     },

@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, retry } from 'rxjs';
+import { map, Observable, retry } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { inBackground } from '@app/core/http/background.interceptor';
+import { named } from '@app/core/http/named';
 import { needs } from '@app/core/http/needs';
 import { Airline } from './airline.model';
 
@@ -17,7 +18,11 @@ export class AirlinesService {
         headers: { 'No-Auth': 'true' },
         ...(!isAwaited && inBackground('reference data')),
       })
-      .pipe(needs([]), retry(5));
+      .pipe(
+        needs([]),
+        retry(5),
+        map((airlines) => named(airlines, 'code', 'name', 'display_name')),
+      );
   }
 
   /** The codes of the airlines whose fares are priced in the reservation system. */
