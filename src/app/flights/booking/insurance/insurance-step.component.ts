@@ -31,6 +31,10 @@ import { InsuranceSection } from './insurance-section';
       min-height: 4rem;
       padding-block: 8px;
       text-align: start;
+
+      &:disabled {
+        opacity: 0.38;
+      }
     }
 
     ion-checkbox {
