@@ -16,7 +16,7 @@ const sent = (sandbox: Sandbox, path: string) =>
 
 const room = {
   path: '/reservations.json',
-  open: (page: Page) => page.goto(hotelCheckout('Hotel Ribeira Nova')),
+  open: (page: Page): Promise<unknown> => page.goto(hotelCheckout('Hotel Ribeira Nova')),
   order: slideToBook,
   news: /Hotel Ribeira Nova.*we can't tell whether your room is booked.*Look in your trips/s,
   isMade: (page: Page) => expect(reservation(page)).toBeVisible(),
@@ -28,7 +28,7 @@ const room = {
 };
 const flight: typeof room = {
   path: '/book.json',
-  open: (page) => openCheckout(page, 'LIS JFK', 'NV1288') as Promise<never>,
+  open: (page) => openCheckout(page, 'LIS JFK', 'NV1288'),
   order: book,
   news: /Lisbon – New York.*Please proceed to the "Trips" section/s,
   isMade: isBooked,

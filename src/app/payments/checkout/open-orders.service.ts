@@ -82,11 +82,11 @@ export class OpenOrders {
   private async tellOf(orders: [run: string, OpenOrder][]): Promise<void> {
     const buttons = [this.translate.instant('okay')];
     for (const [run, order] of orders) {
-      this.forget(run);
-      // Whoever reloads the page instead of reading it is told again.
-      this.keep(order);
       const { name, news } = order;
       const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
+      // From now on it is this window's: whoever reloads that instead of reading is told again.
+      this.forget(run);
+      this.keep(order);
       await alert.onDidDismiss();
       this.forget();
     }
@@ -95,8 +95,8 @@ export class OpenOrders {
   /** Other windows may still wait for an answer. */
   private async cutOff() {
     const orders = this.ofOtherRuns();
-    const { held = [] } = (orders.length && (await navigator.locks?.query())) || {};
-    return orders.filter(([run]) => !held.some(({ name }) => name === run));
+    const locks = orders.length ? await navigator.locks?.query() : undefined;
+    return orders.filter(([run]) => !locks?.held?.some(({ name }) => name === run));
   }
 
   private ofOtherRuns() {
