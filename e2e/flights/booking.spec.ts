@@ -98,7 +98,9 @@ for (const [tool, flight] of [
       await book(page);
       await expect.poll(() => bookings(sandbox)).toBe(1);
       await page.reload();
-      await answerAlert(page, 'booked already', 'Okay');
+      await expect(page.getByRole('alertdialog')).toContainText('booked already');
+      await button(page, 'Okay').click();
+      await answerAlert(page, lookInTrips, 'Okay');
       await expect(page).toHaveURL('/flights');
     });
 

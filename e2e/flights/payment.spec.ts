@@ -42,9 +42,12 @@ test.describe('an employee', () => {
 
     await insure(page);
     await expect(fareTotal(page)).not.toHaveText(fare);
+    const cash = await checkbox(page, 'Cash').boundingBox();
     await checkbox(page, 'Cash').click();
-    await expect(offer(page)).toHaveCount(0);
     await expect(cardRow(page)).toHaveCount(0);
+    await expect(offer(page)).not.toBeChecked();
+    await expect(offer(page)).toBeDisabled();
+    expect(await checkbox(page, 'Cash').boundingBox()).toEqual(cash);
     await expect(fareTotal(page)).toHaveText(fare);
     await expect(button(page, 'Complete Booking')).toBeVisible();
     await checkbox(page, 'Cash').click();
@@ -88,6 +91,7 @@ test.describe('an employee', () => {
     await expect(cardRow(page)).toHaveCount(0);
     await insure(page);
     await expect(fareTotal(page)).toContainText('$24.50');
+    await expect(checkbox(page, 'Cash')).toHaveCount(0);
     await cardRow(page).getByRole('button').click();
     await typeCard(page);
 

@@ -72,6 +72,7 @@ export class CheckoutGalleryComponent {
       success: buyTokensSuccess,
       failure: buyTokensFailure,
       refusedBy: ['error_code'],
+      name: '10 tokens',
       waiting: 'booking',
     });
     if (end?.how === 'made') this.tokens.update((tokens) => tokens + 10);

@@ -87,6 +87,7 @@ test.describe('a member who slides', () => {
       await slideToBook(page);
       await expect.poll(() => bookings(sandbox, 'Casa do Miradouro')).toBe(1);
       await page.reload();
+      await answerAlert(page, "we can't tell whether your room is booked", 'Okay');
       await findIt('Casa do Miradouro');
     });
 

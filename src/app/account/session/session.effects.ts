@@ -115,7 +115,7 @@ export class SessionEffects {
     // After an end in another window the API knows, and what is stored may be the next session's.
     if (stateMirror.isOurs()) {
       this.authenticationService.logout(session?.access_token).subscribe({ error: () => undefined });
-      ['share_code', 'promo_code', 'dontAskAgain', 'FCM_TOKEN'].forEach(removeLocal);
+      ['share_code', 'promo_code', 'dontAskAgain', 'FCM_TOKEN', 'open_orders'].forEach(removeLocal);
     }
 
     closeOverlays();

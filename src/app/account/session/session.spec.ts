@@ -239,7 +239,9 @@ describe('a logout', () => {
   it('happens at once; what the API says to it later changes nothing', async () => {
     logIn(session('ana'));
     await page();
-    ['share_code', 'promo_code', 'dontAskAgain'].forEach((key) => localStorage.setItem(key, 'of ana'));
+    ['share_code', 'promo_code', 'dontAskAgain', 'open_orders'].forEach((key) =>
+      localStorage.setItem(key, 'of ana'),
+    );
     types = [];
 
     store.dispatch(AuthApiActions.logout());

@@ -117,6 +117,8 @@ export interface BookedLeg {
 export interface BookedFlight {
   /** "Thu, 05 Mar 26" or "2026-03-05", always in English. */
   departureDate: string;
+  /** In the same form. */
+  arrivalDate?: string;
   /** "Y" is economy, all else first. */
   bookingClassCode: string;
   transportingCarrier: string;

@@ -20,6 +20,7 @@ const card = (token: string, changes: Partial<StoredCard> = {}) =>
     expiration_date: '2099-03-31',
     first_name: 'Ines',
     last_name: 'Moreau',
+    address: 'Rua Nova 8',
     idMembers: 7,
     ...changes,
   }) as StoredCard;
@@ -124,21 +125,24 @@ describe('CheckoutCard', () => {
   });
 
   it.each([
-    ['stored', false, [PaymentMethodsActions.removePaymentMethod({ params: { token: 'default' } })]],
-    ['typed', true, []],
-  ])('replaces a %s card that was refused, and keeps its owner', async (_case, isTyped, removals) => {
-    bring(wallet);
-    if (isTyped) await checkoutCard.choose();
+    ['picked', () => undefined, 'default'],
+    ['chosen', () => select.mockResolvedValueOnce({ fromForm: false, card: wallet[0] }), 'first'],
+    ['typed', () => undefined, ''],
+  ])('replaces a %s card that was refused, and keeps its owner', async (how, prepare, token) => {
+    bring([wallet[0], card('default', { preferred: '1', first_name: 'Rui', address: 'Kai 3' })]);
+    prepare();
+    if (how !== 'picked') await checkoutCard.choose();
     const refused = checkoutCard.information();
     select.mockResolvedValueOnce(undefined);
     actions.length = 0;
     await checkoutCard.replace(refused);
-    expect(actions).toEqual(removals);
+    expect(actions).toEqual(token ? [PaymentMethodsActions.removePaymentMethod({ params: { token } })] : []);
     expect(checkoutCard.selected()).toBeUndefined();
-    const { lastName } = refused;
-    expect(checkoutCard.information()).toMatchObject({ cardNumber: '', ccv: '', lastName });
-    const offered = select.mock.lastCall![0].paymentMethods as StoredCard[];
-    expect(offered.map(({ token }) => token)).not.toContain(refused.cardNumber);
+    const { firstName, lastName, address } = refused;
+    const owner = { cardNumber: '', ccv: '', firstName, lastName, address };
+    const { paymentMethods, paymentInformation } = select.mock.lastCall![0];
+    expect([checkoutCard.information(), paymentInformation]).toMatchObject([owner, owner]);
+    expect((paymentMethods as StoredCard[]).map((one) => one.token)).not.toContain(refused.cardNumber);
   });
 
   it('begins a new card with the name of the member, not with that on the card of a company', async () => {

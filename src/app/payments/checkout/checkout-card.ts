@@ -141,9 +141,10 @@ export class CheckoutCard {
    * The API has refused this card. It is offered no more, and removed where it is stored; its owner's name and address
    * stay for the next one. Resolves once the choice of that one shows, so that the reason can be told above it.
    */
-  async replace({ cardNumber: token, isWorldpayToken }: PaymentInformation): Promise<void> {
+  async replace(refused: PaymentInformation): Promise<void> {
+    const { cardNumber: token, isWorldpayToken } = refused;
     this.cards.update((cards) => cards?.filter((card) => card.token !== token));
-    this.take(this.information().withoutCard());
+    this.take(refused.withoutCard());
     // A typed one is stored nowhere.
     if (isWorldpayToken)
       this.store.dispatch(PaymentMethodsActions.removePaymentMethod({ params: { token } }));

@@ -29,6 +29,8 @@ describe('CheckoutService', () => {
   const openPage = vi.fn();
   let answers: Subject<string>;
   let requests: number;
+  /** What a next start would tell. */
+  const openOrders = () => Object.values(JSON.parse(localStorage.getItem('open_orders') ?? '{}'));
 
   class BuyEffects {
     readonly buy$ = requestEffect({
@@ -86,14 +88,34 @@ describe('CheckoutService', () => {
     const { checkout } = await open();
     const end = checkout.pay(purchase);
     await vi.waitUntil(() => requests);
+    const order = { name: 'Ten tokens', news: 'network_outcome_unknown' };
+    expect(openOrders()).toEqual([order]);
+    const onDidDismiss = async () => expect(openOrders()).toEqual([order]);
+    tellFailure.mockResolvedValue({ onDidDismiss });
     answers.error(failed);
     expect(await end).toMatchObject({ how, failed });
     expect(tellFailure.mock.calls.map(([reason]) => reason)).toEqual(text ? [text] : []);
+    expect(openOrders()).toEqual([]);
+  });
+
+  it('pays for nothing before the member has read of an order that was cut off', async () => {
+    localStorage.setItem('open_orders', JSON.stringify({ before: { name: 'Lisbon', news: 'Who knows?' } }));
+    const { checkout } = await open();
+    expect(await checkout.pay(purchase)).toBeUndefined();
+    expect(requests).toBe(0);
+    expect(tellFailure.mock.calls).toEqual([['Who knows?', { header: 'Lisbon', buttons: ['okay'] }]]);
+
+    const end = checkout.pay(purchase);
+    await vi.waitUntil(() => requests);
+    answers.next('7');
+    expect(await end).toMatchObject({ how: 'made' });
+    expect(tellFailure).toHaveBeenCalledOnce();
   });
 
   it('pays for one thing at a time in the whole app, and leads to it from wherever the member is', async () => {
     const first = await open();
     const end = first.checkout.pay(purchase);
+    await vi.waitUntil(() => requests);
     expect(first.checkout.isWaiting()).toBe(true);
     await first.leave();
     expect(first.checkout.isWaiting()).toBe(false);

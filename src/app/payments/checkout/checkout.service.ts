@@ -11,6 +11,7 @@ import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { BoughtPage, BoughtPageService } from './bought-page.service';
+import { OpenOrders } from './open-orders.service';
 import { UNDER_WAY } from './purchase-under-way';
 
 /** What costs money: an action of the store, and its two answers. */
@@ -20,7 +21,7 @@ export interface Purchase<Success extends AnyCreator> {
   failure: ActionCreator<string, (failed: FailedResponse) => Action & FailedResponse>;
   /** The fields with which the API refuses this request: an answer without any of them is not its own. */
   refusedBy: string[];
-  /** What the member buys. It heads what they read of it on another page. */
+  /** What the member buys. It heads what they read of it on another page, or after the next start. */
   name?: string;
   leadsTo?: (answer: ReturnType<Success>) => BoughtPage;
   /** A translation key: what the member reads while they wait, instead of "Loading". */
@@ -45,6 +46,7 @@ export class CheckoutService {
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly translate = inject(TranslateService);
   private readonly boughtPages = inject(BoughtPageService);
+  private readonly openOrders = inject(OpenOrders);
 
   readonly isShown = isPageShown();
   private readonly address = this.destination();
@@ -90,22 +92,23 @@ export class CheckoutService {
 
   /**
    * Buys, and leads to what has been bought. Only a refusal is left to the caller: all else the member has been told, and
-   * where nobody knows the end, has read. Without an end another purchase is under way, or the session has ended
-   * meanwhile: then nobody knows, either.
+   * where nobody knows the end, has read. Without an end the session has ended meanwhile, and nobody knows, either; or
+   * nothing was sent: another purchase is under way, or the member has only now read of one that was cut off.
    */
   async pay<Success extends AnyCreator>(
     purchase: Purchase<Success>,
   ): Promise<PurchaseEnd<Success> | undefined> {
-    if (this.underWay()) return undefined;
+    if ((await this.openOrders.tell()) || this.underWay()) return undefined;
     this.underWay.set(purchase);
     this.name = purchase.name;
-    const end = await this.send(purchase).finally(() => this.underWay.set(undefined));
+    const news = this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown'));
+    const end = await this.send(purchase, news).finally(() => this.underWay.set(undefined));
+    if (!end || end.how === 'unknown') {
+      const alert = await this.tellFailure(news);
+      await alert.onDidDismiss();
+    }
+    this.openOrders.forget();
     if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failed.error));
-    if (end && end.how !== 'unknown') return end;
-    const alert = await this.tellFailure(
-      this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown')),
-    );
-    await alert.onDidDismiss();
     return end;
   }
 
@@ -121,15 +124,13 @@ export class CheckoutService {
     });
   }
 
-  private async send<Success extends AnyCreator>({
-    request,
-    success,
-    failure,
-    refusedBy,
-    leadsTo,
-  }: Purchase<Success>): Promise<PurchaseEnd<Success> | undefined> {
+  private async send<Success extends AnyCreator>(
+    { request, success, failure, refusedBy, name, leadsTo }: Purchase<Success>,
+    news: string,
+  ): Promise<PurchaseEnd<Success> | undefined> {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
+    this.openOrders.keep({ name, news });
     window.addEventListener('beforeunload', askToStay);
     const end = await this.outcomes
       .of(request, success, failure)
@@ -137,7 +138,7 @@ export class CheckoutService {
     if (!end) return undefined;
     if (end.type === success.type) {
       const answer = end as ReturnType<Success>;
-      if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, this.name);
+      if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, name);
       return { how: 'made', answer };
     }
     const failed = end as Action & FailedResponse;

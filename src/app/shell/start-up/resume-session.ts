@@ -9,6 +9,7 @@ import { AuthenticationService } from '@app/core/store/auth/authentication.servi
 import { User } from '@app/core/store/auth/session.model';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { FeatureFlagsActions, GamificationActions } from '@app/core/store/shared/shared.actions';
+import { tellOpenOrders } from './tell-open-orders';
 
 /** A session of an earlier run goes on: what was held of the member is brought up to date. */
 export function resumeSession(user: User): void {
@@ -31,4 +32,5 @@ export function resumeSession(user: User): void {
   store.dispatch(GamificationActions.loadActiveCampaigns());
   store.dispatch(GamificationActions.getStatistics());
   void inject(AnalyticsService).introduce(user);
+  void tellOpenOrders();
 }

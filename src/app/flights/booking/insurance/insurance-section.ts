@@ -49,13 +49,15 @@ export class InsuranceSection implements CheckoutSection {
 
   /** The member's country decides, or that of the card where no other is known. */
   readonly isRestricted = computed(() => {
-    if (this.payment.isCash() || !this.payment.acceptedCards().length) return true;
+    if (!this.payment.acceptedCards().length) return true;
     const account = this.account();
     const { country, state } =
       account?.country === '' ? this.payment.card.information().address : (account ?? {});
     return this.helper.isRestrictedCountry(country) || this.helper.isRestrictedState(state);
   });
-  readonly isOffered = computed(() => this.isAvailable() && !this.isRestricted());
+  /** Whoever pays cash sees it all the same: otherwise the rows below would move under the finger. */
+  readonly isShown = computed(() => this.isAvailable() && !this.isRestricted());
+  readonly isOffered = computed(() => this.isShown() && !this.payment.isCash());
 
   /** Nothing until the member has answered. */
   private readonly choice = signal<InsuranceChoice | undefined>(undefined);

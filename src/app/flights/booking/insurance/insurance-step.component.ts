@@ -15,11 +15,12 @@ import { InsuranceSection } from './insurance-section';
     @let offer = 'add_trip_insurance' | translate: { insuranceFare: money(section().fare()) };
     <div class="step">
       <ion-icon name="umbrella-outline" aria-hidden="true" />
-      <button type="button" (click)="section().ask()">{{ offer }}</button>
+      <button type="button" [disabled]="!section().isOffered()" (click)="section().ask()">{{ offer }}</button>
       <ion-checkbox
         #box
         [attr.aria-label]="offer"
         [checked]="section().isTicked()"
+        [disabled]="!section().isOffered()"
         (ionChange)="toggle(box)"
       />
     </div>
@@ -30,6 +31,10 @@ import { InsuranceSection } from './insurance-section';
       min-height: 4rem;
       padding-block: 8px;
       text-align: start;
+
+      &:disabled {
+        opacity: 0.38;
+      }
     }
 
     ion-checkbox {

@@ -21,8 +21,11 @@ export class PaymentSection implements CheckoutSection {
 
   private readonly needsAddress = computed(() => this.bookingPage.config().requireBillingAddress === true);
   readonly acceptedCards = computed(() => this.bookingPage.config().possiblePaymentMethods ?? []);
+  /** For the tickets: no insurance can be bought with it. */
   readonly takesCash = computed(
-    () => !!this.bookingPage.config().otherPaymentMethods?.some(({ code }) => code === 'CA'),
+    () =>
+      !!this.bookingPage.config().otherPaymentMethods?.some(({ code }) => code === 'CA') &&
+      faresOf(this.bookingPage.info() ?? {}, 0).total > 0,
   );
   readonly isOnlyCash = computed(() => this.takesCash() && !this.acceptedCards().length);
   readonly isCash = computed(() => this.isOnlyCash() || (this.takesCash() && this.wantsCash()));

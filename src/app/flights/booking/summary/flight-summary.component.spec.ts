@@ -33,6 +33,15 @@ describe('the flights that are to be booked', () => {
     expect(texts('.line i')).toEqual([]);
   });
 
+  it.each([
+    ['2024-02-29', '2024-03-01'],
+    ['Sat, 30 Mar 24', 'Sun, 31 Mar 24'],
+  ])('tell of an arrival on a later day: %s', async (departureDate, arrivalDate) => {
+    const overnight = { ...flight, departureDate, arrivalDate };
+    const texts = await show(false, [{ ...overnight, arrivalDate: departureDate }, overnight, flight]);
+    expect(texts('.type-time')).toEqual(['9:05 AM', '11:50', '9:05 AM', '11:50 +1', '9:05 AM', '11:50']);
+  });
+
   it('end at a stop where another one follows on the same way', async () => {
     const flights = [flight, flight, flight].map((one) => ({ ...one, departureDate: 'Tue, 05 Mar 24' }));
     const texts = await show(false, flights);

@@ -4,7 +4,10 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { shownTime } from '@app/flights/card/flight-rules';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
-import { ParseDateInCurrentLocalePipe } from '@app/flights/tools/parse-date-in-current-locale.pipe';
+import {
+  ParseDateInCurrentLocalePipe,
+  readEnglishDate,
+} from '@app/flights/tools/parse-date-in-current-locale.pipe';
 import { BookedFlight, BookedLeg } from '../booking-page.model';
 
 /** The flights that are to be booked. */
@@ -30,6 +33,14 @@ export class FlightSummaryComponent {
     const date = this.legs()[0]?.flights[0]?.departureDate ?? '';
     return /^\d{4}-/.test(date) ? 'YYYY-MM-DD' : 'ddd, DD MMM YY';
   });
+
+  /** So many days after its departure a flight arrives. */
+  protected daysLater({ departureDate, arrivalDate = departureDate }: BookedFlight): number {
+    const [departure, arrival] = [departureDate, arrivalDate].map((day) =>
+      readEnglishDate(day, this.dateForm()),
+    );
+    return arrival.diff(departure, 'day');
+  }
 
   protected readonly endsOf = (flight: BookedFlight) => ({
     departure: {

@@ -1,0 +1,69 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { AlertHelper } from '@app/core/services/alert.helper';
+import { loginSuccess } from '@app/core/store/auth/auth-api.actions';
+import { provideTestPage } from '@app/testing/provide-test-page';
+import { OpenOrders } from './open-orders.service';
+
+@Component({ template: '' })
+class Page {}
+
+const order = (name: string, memberId = 1) => ({ name, memberId, news: 'Who knows?' });
+
+describe('orders that were cut off', () => {
+  let orders: OpenOrders;
+  let closeAlert: () => void;
+  const tellFailure = vi.fn();
+  const told = () => tellFailure.mock.calls.map(([, { header }]) => header);
+  const kept = () => Object.values(JSON.parse(localStorage.getItem('open_orders') ?? '{}'));
+
+  function start(left: Record<string, object>) {
+    localStorage.setItem('open_orders', JSON.stringify(left));
+    const onDidDismiss = () => new Promise<void>((close) => (closeAlert = close));
+    tellFailure.mockReset().mockImplementation(async () => ({ onDidDismiss }));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestPage(),
+        provideRouter([{ path: '**', component: Page }]),
+        { provide: AlertHelper, useValue: { tellFailure, ready: async () => undefined } },
+      ],
+    });
+    TestBed.inject(Store).dispatch(loginSuccess({ user: { member: { id: 1 }, account: {} } }));
+    orders = TestBed.inject(OpenOrders);
+  }
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('are told to whoever has made them, and never where another window still waits', async () => {
+    const query = async () => ({ held: [{ name: 'open' }] });
+    vi.stubGlobal('navigator', { locks: { query, request: vi.fn() } });
+    start({ open: order('Porto'), over: order('Lisbon'), others: order('Rome', 2) });
+    const end = orders.tell();
+    await vi.waitUntil(() => closeAlert);
+    // The page may be loaded again before the member has read it.
+    expect(kept()).toContainEqual(order('Lisbon'));
+    closeAlert();
+    expect([await end, await orders.tell(), told()]).toEqual([true, false, ['Lisbon']]);
+    expect(kept()).toEqual([order('Porto'), order('Rome', 2)]);
+  });
+
+  it('wait after a start until nothing else shows', async () => {
+    start({ over: order('Lisbon') });
+    const question = document.body.appendChild(document.createElement('ion-alert'));
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/checkout');
+    const isAsked = vi.spyOn(document, 'querySelector');
+    orders.tellWhenAlone();
+    await vi.waitUntil(() => isAsked.mock.calls.some(([selector]) => selector.includes('ion-loading')));
+    expect(told()).toEqual([]);
+    question.remove();
+    await router.navigateByUrl('/trips');
+    await vi.waitUntil(() => told().length);
+    closeAlert();
+    await vi.waitUntil(() => !kept().length);
+    await router.navigateByUrl('/checkout');
+    expect(told()).toEqual(['Lisbon']);
+  });
+});
