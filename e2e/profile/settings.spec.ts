@@ -1,11 +1,10 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { expectToFit } from '../barriers.ts';
 import { answerAlert, button, enterCode, logIn, openLogin, signOut, textbox } from '../steps.ts';
 import { storeSession } from '../stored-session.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
-import { skipTours } from '../tours.ts';
-import { giveCode, isSaved } from './steps.ts';
+import { giveCode, isSaved, openElsewhere } from './steps.ts';
 
 async function choose(page: Page, name: string, from: string, to: string): Promise<void> {
   await page.getByRole('button', { name: `${name}, ${from}` }).press('Enter');
@@ -24,28 +23,10 @@ async function changeDetails(page: Page, sandbox: Sandbox, texts: Record<string,
   await isSaved(page);
 }
 
-/**
- * The settings as somebody has them who has just logged in on another device. Close its context in the end: as long as it
- * runs, it gets the links that the next journeys open.
- */
-async function openElsewhere(
-  browser: Browser,
-  sandbox: Sandbox,
-  member: 'ordinary' | 'partner',
-  baseURL?: string,
-) {
-  const context = await browser.newContext({ baseURL });
-  await skipTours(context);
-  await storeSession(context, sandbox, member);
-  const page = await context.newPage();
-  await page.goto('/profile/settings');
-  return page;
-}
-
 test.describe('a member', () => {
   test.use({ member: 'ordinary' });
 
-  test('finds everything changed after a login elsewhere', async ({ page, sandbox, browser, baseURL }) => {
+  test('finds everything changed after a login elsewhere', async ({ page, sandbox, browser }) => {
     const texts = {
       'Middle Name': 'Clara',
       Email: 'ines@post.example',
@@ -64,7 +45,7 @@ test.describe('a member', () => {
     await page.getByRole('switch').click();
     await expect(page.locator('html.ion-palette-dark')).toHaveCount(1);
 
-    const other = await openElsewhere(browser, sandbox, 'ordinary', baseURL);
+    const other = await openElsewhere(browser, sandbox, 'ordinary');
     await expect(other.getByRole('button', { name: 'Devise, EUR' })).toBeVisible();
     await choose(other, 'Langue', 'Français', 'English');
     await other.getByText('Edit Profile').click();
@@ -158,16 +139,16 @@ test('a change can lead on to the enrolment in 2-Step Security', async ({ contex
   await expect(page.getByRole('heading', { name: 'Login & Security' })).toBeVisible();
 });
 
-test('partner staff keep what their airline hides', async ({ context, page, sandbox, browser, baseURL }) => {
+test('partner staff keep what their airline hides', async ({ context, page, sandbox, browser }) => {
   const { account } = sandbox.world.account.members.sample.partner.record;
   const hidden = { homePhone: '351|213|456789', address: 'Rua da Rosa 8', city: 'Lisboa', country: 'PT' };
   Object.assign(account, hidden, { birthDate: '1988-04-09', middleName: 'Zoë' });
   await storeSession(context, sandbox, 'partner');
   await page.goto('/profile/settings');
   await changeDetails(page, sandbox, { 'Known Traveler Number': 'TT12345' });
-  expect(account).toMatchObject({ ...hidden, middleName: 'Zoe', knownTravelerNumber: 'TT12345' });
+  expect(account).toMatchObject({ ...hidden, middleName: 'Zoë', knownTravelerNumber: 'TT12345' });
 
-  const other = await openElsewhere(browser, sandbox, 'partner', baseURL);
+  const other = await openElsewhere(browser, sandbox, 'partner');
   await other.getByText('Edit Profile').click();
   await expect(textbox(other, 'Known Traveler Number')).toHaveValue('TT12345');
   await other.context().close();

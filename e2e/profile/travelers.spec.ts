@@ -36,6 +36,9 @@ test('the list always says what the API holds, whatever is changed', async ({ pa
   await test.step('a name on file with a hyphen holds nothing up', async () => {
     await openTraveler(page, 'Anne-Marie');
     await textbox(page, 'Last Name').first().fill('Quint Berg');
+    sandbox.nextAnswer('PUT /profile/travelers/*', { gateway: true });
+    await button(page, 'Update').click();
+    await answerAlert(page, 'Please check before you try again', 'Ok');
     await button(page, 'Update').click();
     await showsTheList(page, sandbox);
     expect(family(sandbox)[0]).toMatchObject({ firstName: 'Anne-Marie', lastName: 'Quint Berg' });

@@ -23,7 +23,7 @@ test('a member without a usable phone is asked until one is saved', async ({ pag
   await expect(dialogue.getByRole('alert')).toHaveText('The sandbox was told to refuse this.');
   sandbox.nextAnswer('PUT /profile.json', { status: 502, body: '' });
   await submit.click();
-  await expect(dialogue.getByRole('alert')).toHaveText(/^Oops! Looks like something went wrong[^<]+$/);
+  await expect(dialogue.getByRole('alert')).toContainText('Please check before you try again');
 
   // One verification is enough.
   await submit.click();

@@ -54,6 +54,28 @@ test.describe('the owner of a stay', () => {
     await context.close();
   });
 
+  test('invites nobody twice whose invitation has gone out without an answer', async ({ page, sandbox }) => {
+    await page.goto(stay);
+    const people = page.getByRole('button', { name: "Who's traveling?" });
+    await button(page, 'Share Itinerary').click();
+    await textbox(page, 'Full Name').fill('Rui Moreau');
+    await textbox(page, 'Email').fill('rui@post.example');
+    sandbox.nextAnswer('POST */rms_itineraries', { gateway: true });
+    await page.locator('ion-modal ion-footer ion-button').click();
+    await expect(page.locator('ion-toast')).toContainText('Your itinerary has been shared!');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+
+    await people.click();
+    await button(page, 'Remove Rui Moreau').click();
+    await answerAlert(page, 'Once you remove a co-traveler', 'Confirm');
+    sandbox.nextAnswer('POST */rms_itineraries', { lost: true });
+    await addCoTraveler(page, 'Clara');
+    await expect(button(page, 'Remove Clara Moreau')).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    const mailed = sandbox.outbox.map(({ to }) => to).filter((to) => to.endsWith('@post.example'));
+    expect(mailed).toEqual(['rui@post.example', 'clara@post.example']);
+  });
+
   test('takes others along while there are places', async ({ page, sandbox }) => {
     await page.goto(stay);
     await page.getByRole('button', { name: "Who's traveling?" }).click();

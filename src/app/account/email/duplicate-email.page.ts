@@ -34,7 +34,8 @@ export class DuplicateEmailComponent {
         unlinkEmailRequestFailure,
       ),
     );
-    if (end?.type === unlinkEmailRequestFailure.type) await this.alertHelper.showAlertError('Error');
+    if (end?.type === unlinkEmailRequestFailure.type)
+      await this.alertHelper.showAlertError(end.error.error?.internet_error ?? 'Error');
     if (end?.type !== unlinkEmailRequestSuccess.type || !end.response.success) return;
 
     const paragraphs = [

@@ -3,6 +3,7 @@ import { InvitationService } from '@app/account/member/invitation.service';
 import { MemberCurrencyService } from '@app/account/member/member-currency.service';
 import { ProfileService } from '@app/account/member/profile.service';
 import { UserToolsQuery, UserToolsService } from '@app/account/member/user-tools.service';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { LanguageService } from '@app/core/i18n/language.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
@@ -38,7 +39,10 @@ export class MemberSettingsEffects {
     on: ProfileSettingsActions.language,
     call: ({ language }) => this.userPreferencesService.setLanguage(language),
     success: (saved) => AuthApiActions.updateLanguageSuccess({ language: saved?.[0]?.value || 'en' }),
-    failure: AuthApiActions.updateFailure,
+    failure: (failed) => [
+      AuthApiActions.updateFailure(failed),
+      ...(mayBeDone(failed) ? [AuthApiActions.loadUserPreferenceLanguage()] : []),
+    ],
   });
 
   readonly currency$ = requestEffect({

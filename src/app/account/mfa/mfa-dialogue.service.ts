@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
+import { LatestUser } from '@app/account/member/latest-user.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { modalClearances } from '@app/core/services/close-overlays';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
@@ -23,6 +24,7 @@ interface Verification {
 export class MfaDialogue {
   private readonly dialogues = inject(DialogueService);
   private readonly mfaHelper = inject(MfaHelper);
+  private readonly latestUser = inject(LatestUser);
   private readonly user = inject(Store).selectSignal(selectCurrentSession);
   private readonly features = inject(Store).selectSignal(selectFeatureFlags);
   private readonly mfaRequest = inject(Store).selectSignal(selectRequestMfa);
@@ -54,12 +56,15 @@ export class MfaDialogue {
     }
   }
 
-  /** Resolves once it has closed: with true when the member got through. */
+  /** Resolves once it has closed: with true when the member got through, or is enrolled by now. */
   async open(
     verification: Verification,
     // On a new device a tap beside it would be a logout.
     backdropDismiss = !(verification.fromLogin && verification.user?.is_new_device),
   ): Promise<boolean> {
+    const { action, user } = verification;
+    const wantsToEnroll = action === MfaAction.MFA_ENROLLMENT && !this.mfaHelper.isEnabled(user);
+    if (wantsToEnroll && this.mfaHelper.isEnabled(await this.latestUser.load())) return true;
     const form = import('./mfa-modal.component').then((m) => m.MfaModalComponent);
     const end = await this.dialogues.open(form, {
       heading: _('mfa.2_step_security'),

@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { ProfileUserActions } from '@app/account/member/store/profile.actions';
+import { ProfileEffects } from '@app/account/member/store/profile.effects';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { environment } from '@app/core/settings/environment';
@@ -29,6 +29,7 @@ const paths = {
   sms: '/api/v1/mms_sms/send_verification_code',
   check: '/api/v1/mms_mfa/verify_code',
   enroll: '/api/v1/mms_mfa/enroll',
+  profile: '/profile.json',
 };
 
 describe('MfaModalComponent', () => {
@@ -48,7 +49,7 @@ describe('MfaModalComponent', () => {
     createAlert.mockReset();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(MfaEffects),
+        provideTestPage(MfaEffects, ProfileEffects),
         provideTestDialogue(dismiss),
         { provide: AlertHelper, useValue: { tellFailure, present: createAlert } },
         {
@@ -102,7 +103,7 @@ describe('MfaModalComponent', () => {
     await settle();
   }
 
-  it('enrols, and then keeps the phone number that was typed', async () => {
+  it('enrols once the API has the phone number that was typed', async () => {
     await open(MfaAction.MFA_ENROLLMENT, member({ mfaEmail: 0 }));
     await typePhone('1|213|3734253');
     expect(await answer('email', {})).toEqual({ memberEmail: 'ana@post.example', action: 'mfa_enrollment' });
@@ -112,11 +113,16 @@ describe('MfaModalComponent', () => {
       medium: 'email',
       action: 'mfa_enrollment',
     });
+    await answer('profile', { error: 'Not now.' }, 422);
+    expect(tellFailure).toHaveBeenCalledExactlyOnceWith('Not now.', { buttons: ['OK'] });
+    backend.verify();
+
+    await enterCode();
+    const homePhone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
+    expect(await answer('profile', {})).toEqual({ homePhone });
     expect(dismiss).not.toHaveBeenCalled();
     expect(await answer('enroll', {})).toEqual({ medium: 'email', mfaEmail: 1 });
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ success: true });
-    const homePhone = { country: '1', area: '213', number: '3734253', country_alpha: 'US' };
-    expect(actions.at(-1)).toEqual(ProfileUserActions.updateUser({ params: { homePhone } }));
   });
 
   it('asks an enrolled member for a phone number before it sends a code', async () => {

@@ -5,11 +5,12 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, mailOutline } from 'ionicons/icons';
+import { refusalOf } from '@app/account/email/email-taken';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
-import { ApiError, reasonOf } from '@app/core/http/failed-response';
+import { ApiError } from '@app/core/http/failed-response';
 import { SmsListenerService } from '@app/core/phone/sms-listener.service';
 import { PhoneNumberHelper } from '@app/core/phone-numbers/phone-number.helper';
 import { PhoneElement } from '@app/core/phone-numbers/stored-phone';
@@ -47,6 +48,7 @@ type Ending =
       | typeof MfaActions.verifyCodeFailure
       | typeof MfaActions.enrollSuccess
       | typeof MfaActions.enrollFailure
+      | typeof ProfileUserActions.updateUserFailure
     >
   | undefined;
 
@@ -174,7 +176,7 @@ export class MfaModalComponent implements OnInit {
       action: this.action(),
     };
     void this.ask(async () => {
-      if (this.isVerified) return this.mfaHelper.enroll();
+      if (this.isVerified) return this.enrollVerified();
       const ending = await this.outcome.of(
         MfaActions.verifyCode({ params }),
         MfaActions.verifyCodeSuccess,
@@ -182,8 +184,19 @@ export class MfaModalComponent implements OnInit {
       );
       this.isVerified = ending?.type === MfaActions.verifyCodeSuccess.type;
       const isEnrolling = this.action() === MfaAction.MFA_ENROLLMENT;
-      return isEnrolling && this.isVerified ? this.mfaHelper.enroll() : ending;
+      return isEnrolling && this.isVerified ? this.enrollVerified() : ending;
     });
+  }
+
+  /** With the phone number that was typed: the dialogue closes once the API has both. */
+  private async enrollVerified(): Promise<Ending> {
+    const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
+    if (this.typedPhone) {
+      const request = updateUser({ params: { homePhone: this.typedPhone } });
+      const ending = await this.outcome.of(request, updateUserSucess, updateUserFailure);
+      if (ending?.type !== updateUserSucess.type) return ending;
+    }
+    return this.mfaHelper.enroll();
   }
 
   /** Closed without success, a dialogue that follows the login ends the session. */
@@ -211,11 +224,6 @@ export class MfaModalComponent implements OnInit {
         this.chosenView.set('verifyCodeTemplate');
         break;
       case MfaActions.enrollSuccess.type:
-        if (this.typedPhone) {
-          this.store.dispatch(ProfileUserActions.updateUser({ params: { homePhone: this.typedPhone } }));
-        }
-        this.dismiss({ success: true });
-        break;
       case MfaActions.verifyCodeSuccess.type:
         this.dismiss({ success: true });
         break;
@@ -228,6 +236,7 @@ export class MfaModalComponent implements OnInit {
         this.tellFailure(ending.error);
         break;
       case MfaActions.enrollFailure.type:
+      case ProfileUserActions.updateUserFailure.type:
         this.tellFailure(ending.error);
     }
   }
@@ -246,8 +255,8 @@ export class MfaModalComponent implements OnInit {
     }
   }
 
-  private tellFailure(error?: ApiError): void {
-    void this.alertHelper.tellFailure(reasonOf(error), { buttons: ['OK'] });
+  private tellFailure(error: ApiError | null = null): void {
+    void this.alertHelper.tellFailure(refusalOf(this.translate, error), { buttons: ['OK'] });
   }
 
   /** The logout closes every dialogue, so the alert comes after it. */

@@ -1,4 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { catchError, map, Observable, throwError } from 'rxjs';
+import { ProfileService } from '@app/account/member/profile.service';
+import { asFailedResponse, mayBeDone } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as MfaActions from '@app/core/store/shared/mfa/mfa.actions';
@@ -7,10 +10,18 @@ import { MfaService } from './mfa.service';
 @Injectable()
 export class MfaEffects {
   private readonly mfaService = inject(MfaService);
+  private readonly profileService = inject(ProfileService);
 
   readonly enroll$ = requestEffect({
     on: MfaActions.enroll,
-    call: ({ params }) => this.mfaService.enroll(params),
+    call: ({ params }) =>
+      this.mfaService
+        .enroll(params)
+        .pipe(
+          catchError((failure) =>
+            mayBeDone(asFailedResponse(failure)) ? this.findEnrolment(failure) : throwError(() => failure),
+          ),
+        ),
     success: (_, { params }) => [
       AuthApiActions.updateUserAccountInformation({ response: params }),
       MfaActions.enrollSuccess(),
@@ -38,4 +49,14 @@ export class MfaEffects {
     success: (_, { params }) => MfaActions.verifyCodeSuccess({ action: params.action }),
     failure: MfaActions.verifyCodeFailure,
   });
+
+  /** The answer got lost: the profile tells whether the member is enrolled. */
+  private findEnrolment(failure: unknown): Observable<void> {
+    return this.profileService.getProfileUser().pipe(
+      map(({ employee }) => {
+        if (employee['mfaEmail'] !== 1) throw failure;
+      }),
+      catchError(() => throwError(() => failure)),
+    );
+  }
 }

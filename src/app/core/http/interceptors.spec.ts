@@ -255,6 +255,17 @@ describe('a request that is never answered', () => {
     backend.expectOne(url).error(new ProgressEvent('error'));
     expect(outcome.failure).toMatchObject(failure);
   });
+
+  it.each<[string, Parameters<typeof send>[1], status: number, isOpen: boolean]>([
+    ['reads', {}, 504, false],
+    ['changes something', { method: 'PUT' }, 504, true],
+    ['changes something', { method: 'PUT' }, 422, false],
+  ])('by the API: what %s (%j) and is answered with %s is open: %s', (_case, options, status, isOpen) => {
+    const outcome = send(url, options);
+    backend.expectOne(url).flush({ error: 'No' }, { status, statusText: '' });
+    const error = isOpen ? { internet_error: unknown } : { error: 'No' };
+    expect(outcome.failure).toMatchObject({ status, error });
+  });
 });
 
 describe('an answer that may be kept', () => {

@@ -2,7 +2,7 @@ import { HttpErrorResponse, HttpEvent, HttpHandlerFn, HttpRequest } from '@angul
 import { inject, Injectable } from '@angular/core';
 import { _, TranslateService } from '@ngx-translate/core';
 import { catchError, Observable, throwError, timeout } from 'rxjs';
-import { ApiError } from './failed-response';
+import { ApiError, isRefusal } from './failed-response';
 import { changesSomething } from './look-up';
 import { isOwnFile } from './request-target';
 
@@ -23,22 +23,35 @@ export class OfflineInterceptor {
     if (!navigator.onLine) return this.fail(request, _('network_connection_failure'), { not_sent: true });
 
     const isChange = changesSomething(request);
-    const lost = () =>
-      this.fail(request, isChange ? _('network_outcome_unknown') : _('network_connection_failure'));
+    const lost = (status?: number) =>
+      this.fail(
+        request,
+        isChange ? _('network_outcome_unknown') : _('network_connection_failure'),
+        {},
+        status,
+      );
+    // Whoever speaks in the API's place, such as a gateway that has given up, can't tell either.
+    const isOpen = (failure: unknown) =>
+      isChange && failure instanceof HttpErrorResponse && !isRefusal(failure);
     const answer$ = next(request).pipe(
-      catchError((failure) => (isChange && failure.status === 0 ? lost() : throwError(() => failure))),
+      catchError((failure) => (isOpen(failure) ? lost(failure.status) : throwError(() => failure))),
     );
     // Pictures may take their time on the way up.
     return request.body instanceof FormData
       ? answer$
-      : answer$.pipe(timeout({ each: isChange ? PATIENCE_FOR_CHANGES : PATIENCE, with: lost }));
+      : answer$.pipe(timeout({ each: isChange ? PATIENCE_FOR_CHANGES : PATIENCE, with: () => lost() }));
   }
 
-  private fail(request: HttpRequest<unknown>, text: string, more: ApiError = {}): Observable<never> {
+  private fail(
+    request: HttpRequest<unknown>,
+    text: string,
+    more: ApiError = {},
+    status = 500,
+  ): Observable<never> {
     return throwError(
       () =>
         new HttpErrorResponse({
-          status: 500,
+          status: Math.max(status, 500),
           statusText: 'Internet Connection Failed',
           url: request.url,
           headers: request.headers,

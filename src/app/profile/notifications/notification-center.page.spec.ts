@@ -101,6 +101,16 @@ describe('NotificationCenterPreferencesComponent', () => {
     expect(alerts.tellFailure).toHaveBeenCalledOnce();
   });
 
+  it.each([0, 1])('says nothing of what the end of the session has cut off (%i)', async (place) => {
+    await load();
+    tap(place, false);
+    await next();
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    await settle();
+    api.verify();
+    expect([alerts.presentToast, alerts.tellFailure].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+  });
+
   it('offers another try when there is nothing to show', async () => {
     for (const request of api.match(() => true)) request.flush('', { status: 500, statusText: 'Down' });
     await settle();

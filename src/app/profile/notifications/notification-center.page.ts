@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberInterest } from '@app/account/member/profile.model';
 import { MemberInterestsActions } from '@app/account/member/store/profile.actions';
 import { selectMemberInterests } from '@app/account/member/store/profile.selectors';
-import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { reasonOf } from '@app/core/http/failed-response';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
@@ -104,21 +104,30 @@ export class NotificationCenterPreferencesComponent {
   private async save({ id, method }: MemberInterest, subscribed: boolean): Promise<void> {
     // It was switched on, and has gone out or been given up since.
     if (this.wishes()[id] !== subscribed) return;
-    const failure =
-      (method === 'PUSH' && (await this.savePhone())) || (await this.saveInterest(id, subscribed));
+    const end = await this.send(method, id, subscribed);
     if (this.wishes()[id] === subscribed) {
       const others = Object.entries(this.wishes()).filter(([other]) => other !== id);
       this.wishes.set(Object.fromEntries(others));
     }
-    if (failure) {
+    if (!end) return;
+    if ('error' in end) {
       // The API may have taken it all the same.
       void this.load();
-      await this.alertHelper.tellFailure(reasonOf(failure.error));
+      await this.alertHelper.tellFailure(reasonOf(end.error));
     } else
       await this.alertHelper.presentToast(this.translate.instant('profile.settings_saved'), '', '', 1000);
   }
 
-  private async savePhone(): Promise<FailedResponse | undefined> {
+  /** How that has ended. Nothing once the session is over. */
+  private async send(method: MemberInterest['method'], id: string, subscribed: boolean) {
+    if (method === 'PUSH') {
+      const end = await this.savePhone();
+      if (end?.type !== AuthApiActions.setNotificationSettingsSuccess.type) return end;
+    }
+    return this.saveInterest(id, subscribed);
+  }
+
+  private async savePhone() {
     const [general, flex] = (['general_notification', 'flex'] as const).map((id) =>
       this.isOn({ id, name: '', method: 'PUSH', subscribed: true }),
     );
@@ -133,22 +142,20 @@ export class NotificationCenterPreferencesComponent {
       generalNotification: general,
       flex,
     });
-    const end = await this.outcomes.of(
+    return this.outcomes.of(
       ProfileSettingsActions.setNotificationSettings({ params }),
       AuthApiActions.setNotificationSettingsSuccess,
       AuthApiActions.updateFailure,
     );
-    return end && 'error' in end ? end : undefined;
   }
 
-  private async saveInterest(id: string, subscribed: boolean): Promise<FailedResponse | undefined> {
+  private saveInterest(id: string, subscribed: boolean) {
     const { setMemberStatus, setMemberStatusSuccess, setMemberStatusFailure } = MemberInterestsActions;
-    const end = await this.outcomes.of(
+    return this.outcomes.of(
       setMemberStatus({ interests: { name: id, subscribed } }),
       setMemberStatusSuccess,
       setMemberStatusFailure,
     );
-    return end && 'error' in end ? end : undefined;
   }
 
   private async device() {

@@ -4,6 +4,7 @@ import { _ } from '@ngx-translate/core';
 import { PassportDetails } from '@app/account/member/eligible-traveler.model';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
 import { dayFromToday } from '@app/core/dates/day';
+import { changesIn } from '@app/core/forms/changes-in';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
@@ -111,6 +112,11 @@ export class PassportFormComponent {
   /** All ten fields. A date that was picked has a time. */
   value(): PassportDetails {
     return this.form().getRawValue();
+  }
+
+  /** Of these, what was changed. */
+  changes(): PassportDetails {
+    return changesIn(this.form(), this.value());
   }
 
   touchForms(): void {

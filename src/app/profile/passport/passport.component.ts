@@ -10,9 +10,9 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PassportFormComponent } from './passport-form.component';
 
 /** The API takes a date that was taken away as null. */
-export type PassportValues = { [Field in keyof PassportDetails]: string | null };
+export type PassportChanges = { [Field in keyof PassportDetails]: string | null };
 
-/** The member's own passport. It closes once `save` says that the API has what it holds. */
+/** The member's own passport. It closes once `save` says that the API has what was changed in it. */
 @Component({
   selector: 'orvo-passport',
   imports: [DialogueHeaderComponent, PAGE_PARTS, PassportFormComponent, TranslatePipe],
@@ -22,7 +22,7 @@ export class PassportComponent {
   readonly passportValues = input.required<PassportDetails>();
   readonly configs = input.required<ProfileFieldConfig>();
   /** Otherwise the member has read why not. */
-  readonly save = input.required<(passport: PassportValues) => Promise<boolean>>();
+  readonly save = input.required<(changes: PassportChanges) => Promise<boolean>>();
   readonly dismiss = dismissal();
 
   constructor() {
@@ -32,12 +32,10 @@ export class PassportComponent {
 
   protected async update(form: PassportFormComponent): Promise<void> {
     if (!form.isValid()) return form.touchForms();
-    const { passportIssuanceDate, passportExpirationDate, ...others } = form.value();
-    const passport = {
-      ...others,
-      passportIssuanceDate: passportIssuanceDate?.slice(0, 10) || null,
-      passportExpirationDate: passportExpirationDate?.slice(0, 10) || null,
-    };
-    if (await this.save()(passport)) await this.dismiss();
+    const changes: PassportChanges = form.changes();
+    for (const name of ['passportIssuanceDate', 'passportExpirationDate'] as const) {
+      if (name in changes) changes[name] = changes[name]?.slice(0, 10) || null;
+    }
+    if (await this.save()(changes)) await this.dismiss();
   }
 }

@@ -15,6 +15,7 @@ import {
   shieldOutline,
   trashOutline,
 } from 'ionicons/icons';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { BackgroundService } from '@app/core/background/background.service';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
@@ -93,6 +94,8 @@ export class LoginAndSecurityComponent {
     void inject(AnalyticsService).logPageView({ title: 'Profile Login And Security' });
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Login & Security');
     inject(BackgroundService).fetchAhead(loadPasswordForm, loadDeletion);
+    // The member may have enrolled on another device.
+    this.store.dispatch(ProfileUserActions.getUser());
   }
 
   /** Nothing while the member's features are unknown. */

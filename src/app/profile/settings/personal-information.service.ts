@@ -4,26 +4,27 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { isEmailTaken, refusalOf } from '@app/account/email/email-taken';
 import { TakenEmail } from '@app/account/email/taken-email.service';
 import { VerifiedEmail } from '@app/account/email/verified-email';
+import { LatestUser } from '@app/account/member/latest-user.service';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { ProfileFieldConfig } from '@app/account/member/profile.model';
 import { ProfileConfigActions, ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { selectProfileConfig } from '@app/account/member/store/profile.selectors';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { mayBeDone, reasonOf } from '@app/core/http/failed-response';
+import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays, modalClearances } from '@app/core/services/close-overlays';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
-import { Account } from '@app/core/store/auth/session.model';
+import { Account, User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PersonalDetailsValue } from '@app/travelers/personal-details/personal-details.model';
-import { onlyShown, requestOf } from './profile-fields';
+import { requestOf } from './profile-fields';
 
-const { updateUser, updateUserSucess, updateUserFailure, getUser } = ProfileUserActions;
+const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 const { getProfileConfig, getProfileConfigSuccess, getProfileConfigFailure } = ProfileConfigActions;
 
 export const loadPersonalDetails = () =>
@@ -47,6 +48,7 @@ export class PersonalInformation {
   private readonly verifiedEmail = inject(VerifiedEmail);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly loadingHelper = inject(LoadingHelper);
+  private readonly latestUser = inject(LatestUser);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly user = this.store.selectSignal(selectCurrentSession);
@@ -78,8 +80,8 @@ export class PersonalInformation {
   /** Opens the form with the member's details, or with what has been typed in their place. Tells whether it was saved. */
   async edit(typed: Changes = {}): Promise<boolean> {
     const config = await this.knownConfig();
-    const user = this.user();
-    if (!config || !user) return false;
+    const user = config && (await this.currentUser());
+    if (!user) return false;
     const isInvitedTraveler = !!user.tools?.includes('ticketing_invited');
     const fields = { ...config };
     if (isInvitedTraveler) delete fields['knownTravelerNumber'];
@@ -97,7 +99,7 @@ export class PersonalInformation {
         isFraudUser: !!account.restricted,
         blockedDomains: this.profileHelper.getBlockedDomains(this.airlines(), user.member.airline_code),
         strictPhoneValidation: true,
-        save: ([details]) => this.saveDetails(onlyShown(details, fields)),
+        save: (changes) => this.saveDetails({ ...typed, ...changes }),
       },
     });
     return !!saved;
@@ -105,14 +107,14 @@ export class PersonalInformation {
 
   async editPassport(): Promise<void> {
     const configs = await this.knownConfig();
-    const user = this.user();
-    if (!configs || !user) return;
+    const user = configs && (await this.currentUser());
+    if (!user) return;
     await this.dialogues.open(loadPassport(), {
       heading: _('passport_edit'),
       inputs: {
         configs,
         passportValues: user.account,
-        save: (passport) => this.once(async () => this.tell(await this.send(onlyShown(passport, configs)))),
+        save: (changes) => this.once(changes, async () => this.tell(await this.send(changes))),
       },
     });
   }
@@ -137,7 +139,7 @@ export class PersonalInformation {
 
   /** Tells whether the API has the changes. If not, the member has read why. */
   private saveDetails(details: Changes): Promise<boolean> {
-    return this.once(async () => {
+    return this.once(details, async () => {
       if (!(await this.mfaDialogue.allowsChange())) return false;
       const isPartner = this.user()?.is_partner;
       const end = await this.send(isPartner ? this.profileHelper.removeAccentsOnObject(details) : details);
@@ -154,11 +156,19 @@ export class PersonalInformation {
     });
   }
 
-  /** Two quick taps save once. */
-  private async once(save: () => Promise<boolean>): Promise<boolean> {
+  /** Two quick taps save once, and nothing has to be saved where nothing was changed. */
+  private async once(changes: object, save: () => Promise<boolean>): Promise<boolean> {
+    if (!Object.keys(changes).length) return true;
     if (this.isSaving) return false;
     this.isSaving = true;
     return save().finally(() => (this.isSaving = false));
+  }
+
+  /** Nobody, once the member has gone on. */
+  private async currentUser(): Promise<User | null> {
+    const clearances = modalClearances();
+    const user = await this.latestUser.load();
+    return modalClearances() === clearances ? user : null;
   }
 
   private async send(changes: object) {
@@ -175,7 +185,6 @@ export class PersonalInformation {
       return true;
     }
     if (end) {
-      if (mayBeDone(end)) this.store.dispatch(getUser());
       const alert = await this.alertHelper.tellFailure(refusalOf(this.translate, end.error));
       await alert.onDidDismiss();
     }

@@ -29,17 +29,6 @@ const rows: Partial<Record<DetailsRow | AddressRow, string>> = {
   Country: 'country',
 };
 
-/** What shows together with another field, whatever is said of it alone. */
-const shownWith: Record<string, string> = {
-  countryCode: 'homePhone',
-  street: 'address',
-  aptUnit: 'address',
-  city: 'address',
-  state: 'address',
-  zip: 'address',
-  country: 'address',
-};
-
 /** The form for an account, as the API wants each of its fields handled. */
 export function requestOf(account: Account, config: ProfileFieldConfig): PersonalDetailsRequest {
   const flags = (prefix: string, read: (field: FieldConfig) => boolean) =>
@@ -66,13 +55,4 @@ export function requestOf(account: Account, config: ProfileFieldConfig): Persona
       address: { street: address, aptUnit, city, state, zip, country },
     },
   };
-}
-
-/** Only what the form has shown: it knows nothing of the rest, and would empty it. */
-export function onlyShown<Values extends object>(
-  values: Values,
-  config: ProfileFieldConfig,
-): Partial<Values> {
-  const isShown = (name: string) => config[shownWith[name] ?? name]?.show;
-  return Object.fromEntries(Object.entries(values).filter(([name]) => isShown(name))) as Partial<Values>;
 }

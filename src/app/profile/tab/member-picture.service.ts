@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { ProfileUserActions } from '@app/account/member/store/profile.actions';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { Picture } from '@app/core/phone/camera.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
@@ -40,9 +41,7 @@ export class MemberPictureService {
       const picture = await choose();
       if (picture && isLoggedIn()) await this.save(picture, isLoggedIn);
     } catch {
-      if (isLoggedIn()) {
-        await this.alertHelper.presentToast(this.translate.instant('profile.avatar.change_photo_error'));
-      }
+      if (isLoggedIn()) await this.tell('profile.avatar.change_photo_error');
     } finally {
       this.loading.set(false);
     }
@@ -61,7 +60,13 @@ export class MemberPictureService {
       ProfileUserActions.updateUserSucess,
       ProfileUserActions.updateUserFailure,
     );
-    if (end && 'error' in end) throw new Error('The profile has not taken the picture');
+    if (!end || !('error' in end)) return;
+    if (!mayBeDone(end)) throw new Error('The profile has not taken the picture');
+    await this.tell('network_outcome_unknown');
+  }
+
+  private async tell(text: string): Promise<void> {
+    await this.alertHelper.presentToast(this.translate.instant(text));
   }
 
   private nextNumber(): string {

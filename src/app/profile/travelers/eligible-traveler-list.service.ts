@@ -57,7 +57,7 @@ export class EligibleTravelerList extends OwnRequest<
 
   /**
    * Sends requests side by side. If an answer gets lost, the list tells by `isDone`; what does no harm twice goes
-   * without.
+   * without, and then nobody knows.
    */
   async attempt(requests: Action[], isDone?: Says): Promise<ChangeEnd> {
     if (this.isInDoubt && isDone) {
@@ -78,13 +78,13 @@ export class EligibleTravelerList extends OwnRequest<
     return failure ? { reason: this.refusalOf(failure.error) } : true;
   }
 
-  private async lookFor(isDone: Says = () => false): Promise<ChangeEnd> {
+  private async lookFor(isDone?: Says): Promise<ChangeEnd> {
     this.load();
     await this.ended;
     const list = this.failure() ? undefined : this.held();
     this.isInDoubt = !list;
-    if (list && isDone(list)) return true;
-    const reason = list ? _('network_connection_failure') : _('network_outcome_unknown');
+    if (list && isDone?.(list)) return true;
+    const reason = list && isDone ? _('network_connection_failure') : _('network_outcome_unknown');
     return { reason: this.translate.instant(reason) };
   }
 

@@ -116,10 +116,14 @@ export class AddressFormComponent implements OnInit {
     return !this.form.invalid;
   }
 
+  /** The member has changed something in it. */
+  isEdited(): boolean {
+    return this.form.dirty;
+  }
+
   /** Shows every mistake. */
   validate(): void {
     this.form.markAllAsTouched();
-    this.form.markAllAsDirty();
   }
 
   /** The apartment is of this address already: it was emptied when the street was picked. */
@@ -132,9 +136,11 @@ export class AddressFormComponent implements OnInit {
   /** What is not in the address is emptied, but for the country. */
   protected fill(address: Partial<Address>): void {
     const values = { ...address, country: address.country || this.form.getRawValue().country };
+    const isEdited = this.isEdited();
     for (const [name, control] of Object.entries(this.form.controls)) {
       control.reset(values[name as keyof Address] ?? '', { emitEvent: false });
     }
+    if (isEdited) this.form.markAsDirty();
     this.origin = this.form.getRawValue();
     this.loadStates();
   }

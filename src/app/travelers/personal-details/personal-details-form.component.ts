@@ -23,6 +23,7 @@ import { _, translate, TranslatePipe } from '@ngx-translate/core';
 import { ProfileHelper } from '@app/account/member/profile.helper';
 import { DateFieldComponent } from '@app/core/forms/date-field.component';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
+import { changesIn } from '@app/core/forms/changes-in';
 import { CustomValidators } from '@app/core/forms/custom-validators';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { Choice } from '@app/core/forms/pick-list.component';
@@ -254,8 +255,14 @@ export class PersonalDetailsFormComponent implements OnInit {
     return details;
   }
 
+  /** Of these details, what the member has changed in the form. */
+  changesIn(details: PersonalDetailsValue): Partial<PersonalDetailsValue> {
+    return changesIn(this.form, details, partOf);
+  }
+
   protected takeAddress({ zipCode, ...address }: Address): void {
     this.form.patchValue({ ...address, zip: zipCode });
+    if (this.addressForm()?.isEdited()) this.form.controls.address.markAsDirty();
   }
 
   private isShown({ flag }: Row): boolean {
@@ -285,6 +292,17 @@ export class PersonalDetailsFormComponent implements OnInit {
     control.updateValueAndValidity();
   }
 }
+
+/** What goes together: half of an address may not fit the other half, if that was changed on another device. */
+const partOf: Partial<Record<keyof PersonalDetailsValue, keyof PersonalDetailsValue>> = {
+  countryCode: 'homePhone',
+  street: 'address',
+  aptUnit: 'address',
+  city: 'address',
+  state: 'address',
+  zip: 'address',
+  country: 'address',
+};
 
 const noAddress = { street: '', country: '', city: '', zip: '', state: '', aptUnit: '' };
 

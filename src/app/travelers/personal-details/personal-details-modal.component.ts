@@ -35,8 +35,11 @@ export class PersonalDetailsModalComponent {
   /** Who is restricted for fraud can look, and change nothing. */
   readonly isFraudUser = input(false);
 
-  /** The dialogue stays until this gives true. By then the member has read why not. */
-  readonly save = input<(details: PersonalDetailsValue[]) => Promise<boolean>>(async () => true);
+  /**
+   * Saves what the member has changed of their own profile. The dialogue stays until this gives true. By then they have
+   * read why not.
+   */
+  readonly save = input<(changes: Partial<PersonalDetailsValue>) => Promise<boolean>>(async () => true);
 
   readonly dismiss = dismissal<PersonalDetailsValue[]>();
 
@@ -50,15 +53,14 @@ export class PersonalDetailsModalComponent {
       // Each brings its first mistake into view: the first form has the last word.
       for (const form of wrong.reverse()) form.onPersonalDetailsSubmitted();
     } else {
-      const details = this.details();
-      if (await this.save()(details)) await this.dismiss(details);
+      const details = this.forms().map((form) => form.onPersonalDetailsSubmitted()!);
+      const changes = this.forms()[0].changesIn(details[0]);
+      const employment = this.employment();
+      if (employment) {
+        details[0].hireDate = employment.hireDate.value || null;
+        if (employment.hireDate.dirty) changes.hireDate = details[0].hireDate;
+      }
+      if (await this.save()(changes)) await this.dismiss(details);
     }
-  }
-
-  private details(): PersonalDetailsValue[] {
-    const details = this.forms().map((form) => form.onPersonalDetailsSubmitted()!);
-    const employment = this.employment();
-    if (employment) details[0].hireDate = employment.hireDate.value || null;
-    return details;
   }
 }

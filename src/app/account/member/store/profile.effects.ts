@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ProfileService } from '@app/account/member/profile.service';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
 import { ProfileUserActions } from './profile.actions';
@@ -16,7 +17,10 @@ export class ProfileEffects {
       AuthApiActions.updateUserAccountInformation({ response: params }),
       ProfileUserActions.updateUserSucess(),
     ],
-    failure: ProfileUserActions.updateUserFailure,
+    failure: (failed) => [
+      ProfileUserActions.updateUserFailure(failed),
+      ...(mayBeDone(failed) ? [ProfileUserActions.getUser()] : []),
+    ],
   });
 
   readonly getProfile$ = requestEffect({

@@ -42,6 +42,12 @@ describe('an action on the profile', () => {
     expect(actions).toMatchObject([{ type: ProfileUserActions.updateUserFailure.type, error: refusal }]);
   });
 
+  it('asks what holds where nobody knows whether it was changed', () => {
+    const update = ProfileUserActions.updateUser({ params: { city: 'Lima' } });
+    send(update, 'PUT /profile.json').flush(null, { status: 504, statusText: 'Gone' });
+    backend.expectOne(`${environment.apiUrl}/api/v1/profile.json`);
+  });
+
   it('reads the profile into the session record', () => {
     const load = ProfileUserActions.getUser();
     send(load, 'GET /api/v1/profile.json').flush({ employee: { city: 'Lima' } });

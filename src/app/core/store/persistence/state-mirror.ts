@@ -90,6 +90,8 @@ export class StateMirror {
     const isOver = endsSession(state, action);
     const next = reducer(state, action);
     this.state = this.handOut(next);
+    // A page that closes has no time left to encrypt a passport.
+    if (accountOf(next) !== accountOf(state)) this.writeSecrets();
     if (isOver || tokenOf(next) !== tokenOf(state)) {
       this.changeSession(isOver);
     } else if (action.type !== INIT && this.features.some((name) => this.isNew(name))) {
@@ -178,3 +180,4 @@ function parseSecrets(text: string | null): StoredSecrets {
 }
 
 const tokenOf = (state?: RootState) => state?.auth?.auth?.user?.access_token;
+const accountOf = (state?: RootState) => state?.auth?.auth?.user?.account;

@@ -22,7 +22,8 @@ import { areGivenBack, cancellationsOf } from './ticket-change.model';
 const loadQuestion = () => import('./flight-cancel.component').then((m) => m.FlightCancelComponent);
 
 /** The API's gateway has waited in vain: nobody knows what became of the request. */
-const isGatewayTimeOut = ({ error }: FailedResponse) => !!JSON.stringify(error)?.includes('504 Gateway Time');
+const isGatewayTimeOut = ({ status, error }: FailedResponse) =>
+  status === 504 || !!JSON.stringify(error)?.includes('504 Gateway Time');
 
 /** Changes the tickets of a confirmation code, or gives them back. */
 @Component({

@@ -6,16 +6,11 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import {
-  addCoTraveler,
-  addCoTravelerFailure,
-  addCoTravelerSuccess,
-} from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { fullNameRule, plainName } from '../full-name';
 import { invitedEmailRule } from '../invited-email';
 import { sharingFailure } from '../sharing-failure';
+import { StayMembers } from '../stay/stay-members';
 
 /** Mails the link of a booked stay to somebody. It closes once that has worked. */
 @Component({
@@ -30,13 +25,11 @@ import { sharingFailure } from '../sharing-failure';
   `,
 })
 export class HotelShareItineraryModalComponent {
-  private readonly outcome = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
 
-  /** In the long form. */
-  readonly itineraryId = input.required<string>();
+  readonly members = input.required<StayMembers>();
 
   readonly dismiss = dismissal();
 
@@ -47,18 +40,9 @@ export class HotelShareItineraryModalComponent {
 
   protected async share(): Promise<void> {
     const { fullName, email: description } = this.form.getRawValue();
-    const request = addCoTraveler({
-      params: {
-        itineraryId: this.itineraryId(),
-        source: 'SHARED_ITINERARY',
-        invitations: [{ description, alias: plainName(fullName), type: 'EMAIL' }],
-      },
-    });
-    const end = await this.submit(
-      () => this.outcome.of(request, addCoTravelerSuccess, addCoTravelerFailure),
-      this.form,
-    );
-    if (end?.type === addCoTravelerFailure.type) {
+    const invitation = { description, alias: plainName(fullName), type: 'EMAIL' };
+    const end = await this.submit(() => this.members().invite([invitation], 'SHARED_ITINERARY'), this.form);
+    if (end && 'error' in end) {
       await this.alertHelper.tellFailure(sharingFailure(end));
     } else if (end) {
       void this.alertHelper.presentToast(

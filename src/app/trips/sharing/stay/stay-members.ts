@@ -1,10 +1,15 @@
 import { computed, inject } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
+import { mayBeDone } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AnyCreator } from '@app/core/store/any-creator';
 import * as CoTravelerAddActions from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import { CoTraveler, CoTravelerInvitation } from '@app/core/store/shared/co-travelers/co-traveler.model';
+import {
+  CoTraveler,
+  CoTravelerInvitation,
+  CoTravelerInvitations,
+} from '@app/core/store/shared/co-travelers/co-traveler.model';
 import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-travelers.actions';
 import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -38,7 +43,7 @@ export class StayMembers {
       // The link for a contact of the phone is handed on by the member.
       const isMissing =
         person.type !== 'PHONE' &&
-        members.every(({ email, description }) => person.description !== (email ?? description)) &&
+        !isAmong(members, person) &&
         availableRooms(this.guests(), others).some(({ order }) => order === person.room);
       if (isMissing) others.push(person);
       return isMissing;
@@ -62,12 +67,16 @@ export class StayMembers {
     await this.request.ended;
   }
 
-  invite(invitations: CoTravelerInvitation[]) {
-    return this.change(
-      CoTravelerAddActions.addCoTraveler({ params: { itineraryId: this.itineraryId(), invitations } }),
-      CoTravelerAddActions.addCoTravelerSuccess,
-      CoTravelerAddActions.addCoTravelerFailure,
-    );
+  async invite(invitations: CoTravelerInvitation[], source?: CoTravelerInvitations['source']) {
+    const { addCoTraveler, addCoTravelerSuccess, addCoTravelerFailure } = CoTravelerAddActions;
+    const params = { itineraryId: this.itineraryId(), invitations, ...(source && { source }) };
+    const before = this.all() ?? [];
+    const end = await this.change(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure);
+    if (end?.type !== addCoTravelerFailure.type || !mayBeDone(end) || this.failure()) return end;
+    // The answer got lost. The next try would mail them once more.
+    const isInvited = (person: CoTravelerInvitation) =>
+      person.type !== 'PHONE' && !isAmong(before, person) && isAmong(this.all() ?? [], person);
+    return invitations.every(isInvited) ? addCoTravelerSuccess({ response: {}, params }) : end;
   }
 
   remove({ sharedItineraryId, id }: CoTraveler) {
@@ -89,3 +98,6 @@ export class StayMembers {
     return this.all()?.filter(({ owner }) => !owner) ?? [];
   }
 }
+
+const isAmong = (members: CoTraveler[], invited: CoTravelerInvitation) =>
+  members.some(({ email, description }) => invited.description === (email ?? description));

@@ -80,9 +80,8 @@ export class StaySharingComponent implements OnInit {
     this.report('hotel_share_itinerary');
     await this.dialogues.open(loadShareForm(), {
       heading: _('share_itinerary.title'),
-      inputs: { itineraryId: this.itineraryId() },
+      inputs: { members: this.members },
     });
-    await this.members.load();
   }
 
   protected inviteAgain(): void {
