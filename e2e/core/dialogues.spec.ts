@@ -1,5 +1,7 @@
 import { hotelPage, pickPlace } from '../hotels/steps.ts';
+import { button } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { tripCard } from '../trips/steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -40,5 +42,23 @@ test('the keyboard reaches all of a dialogue, and nothing under it', async ({ pa
   for (const next of [close, page.getByRole('radio').first(), select, close]) {
     await page.keyboard.press('Tab');
     await expect(next).toBeFocused();
+  }
+});
+
+test('an answer counts, however quickly it is tapped', async ({ page, sandbox }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await page.goto('/trips/cars');
+  await tripCard(page, 'Cancún').click();
+  await page.evaluate(() =>
+    document.addEventListener('ionAlertWillPresent', ({ target }) =>
+      (target as Element).querySelector<HTMLElement>('.alert-button:last-child')?.click(),
+    ),
+  );
+  sandbox.nextAnswer('DELETE */cancel/*', { status: 422 });
+  for (const sent of [1, 2]) {
+    await button(page, 'Cancel Reservation').click();
+    const requests = () => sandbox.requests.filter(({ method }) => method === 'DELETE');
+    await expect.poll(requests).toHaveLength(sent);
+    await expect(page.locator('ion-alert, ion-loading')).toHaveCount(0);
   }
 });
