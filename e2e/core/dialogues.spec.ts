@@ -62,3 +62,22 @@ test('an answer counts, however quickly it is tapped', async ({ page, sandbox })
     await expect(page.locator('ion-alert, ion-loading')).toHaveCount(0);
   }
 });
+
+test('names from the API are words, whatever they hold, and a message keeps its links', async ({
+  page,
+  sandbox,
+}) => {
+  const name = 'English <img src="x" onerror="console.error(1)"> & <b>more</b>';
+  const languages = [
+    { code: 'en', name },
+    { code: 'fr', name: 'Français' },
+  ];
+  sandbox.nextAnswer('*/available_languages', { body: languages });
+  sandbox.nextAnswer('POST */ups_user_preferences', { status: 422, body: {} });
+  await page.goto('/profile/settings');
+  await page.locator('ion-select').filter({ hasText: name }).click();
+  await page.getByRole('radio', { name: 'Français' }).click();
+  const message = page.getByRole('alertdialog');
+  await expect(message.getByRole('link', { name: '(+1) 800-555-0142' })).toBeVisible();
+  await expect(message).not.toContainText('<');
+});

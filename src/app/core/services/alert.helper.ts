@@ -58,6 +58,7 @@ export class AlertHelper {
       mode: 'ios',
       color: 'dark',
     });
+    showMarkup(toast);
     await toast.present();
   }
 
@@ -166,12 +167,20 @@ export class AlertHelper {
   private async create(options: TextAlert): Promise<HTMLIonAlertElement> {
     const alerts = await this.alerts();
     const alert = await alerts.create({ ...options, message: this.sanitize(options.message) });
+    showMarkup(alert);
     return rememberEnd(alert);
   }
 
   private sanitize(message?: string): string | undefined {
     return this.sanitizer.sanitize(SecurityContext.HTML, message ?? null) ?? undefined;
   }
+}
+
+/** The kit has one switch for all its parts, and reads with it names of the API as markup, too. So that stays off. */
+function showMarkup(overlay: HTMLIonAlertElement | HTMLIonToastElement): void {
+  const { message } = overlay;
+  // It may have rendered: only another message makes it do so again.
+  Object.assign(overlay, { customHTMLEnabled: true, message: '' }, { message });
 }
 
 /** Who taps at once closes it before `present` has ended. The kit tells only those who have listened by then. */
