@@ -81,3 +81,20 @@ test('names from the API are words, whatever they hold, and a message keeps its 
   await expect(message.getByRole('link', { name: '(+1) 800-555-0142' })).toBeVisible();
   await expect(message).not.toContainText('<');
 });
+
+test('a list of choices is as high as the window lets it, and fades where it goes on', async ({ page }) => {
+  await page.goto('/flights/flight-check-loads');
+  await page.locator('ion-select').click();
+  const airlines = page.getByRole('alertdialog').getByRole('radio');
+  await expect(airlines).toHaveCount(12);
+  await expect(airlines.last()).toBeInViewport({ ratio: 0.9 });
+  const fading = () =>
+    page.locator('.alert-radio-group').evaluate((list) => getComputedStyle(list, '::after').opacity);
+  expect(await fading()).toBe('0');
+
+  await page.setViewportSize({ width: 390, height: 600 });
+  await expect(airlines.nth(6)).toBeInViewport({ ratio: 0.9 });
+  await expect.poll(fading).toBe('1');
+  await airlines.last().scrollIntoViewIfNeeded();
+  await expect.poll(fading).toBe('0');
+});
