@@ -132,7 +132,7 @@ export async function allHasCome(page: Page): Promise<void> {
   page.off('request', count);
 }
 
-/** What tells of a lost network comes late, too. */
+/** Once all has come that can be opened without one. */
 export async function loseNetwork(page: Page): Promise<void> {
   await allHasCome(page);
   await page.context().setOffline(true);

@@ -93,13 +93,14 @@ test.describe('with a session from before', () => {
     await page.addInitScript(setOnline, false);
     const sent = sandbox.requests.length;
     await page.goto('/');
-    await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+    const notice = page.locator('orvo-network-notice');
+    await expect(notice).toContainText('No network connection available.');
     await page.getByRole('tab', { name: 'Profile' }).click();
     await expect(page.getByRole('heading', { name: sandbox.members.ordinary.name })).toBeVisible();
     expect(sandbox.requests).toHaveLength(sent);
 
     await page.evaluate(setOnline, true);
-    await expect(page.locator('ion-toast')).toHaveCount(0);
+    await expect(notice).toBeEmpty();
     const paths = () => sandbox.requests.slice(sent).map(({ path }) => path);
     await expect.poll(paths).toContain('/api/v2/ffs_user_features');
   });

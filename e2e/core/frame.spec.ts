@@ -1,7 +1,21 @@
 import { readFileSync } from 'node:fs';
+import type { Locator, Page } from '@playwright/test';
 import { openingAddress } from '../../sandbox/pages/opened-links.ts';
-import { logIn, loseNetwork, openCompanies, openLogin, pickCompany, signOut, textbox } from '../steps.ts';
+import { hotelPage } from '../hotels/steps.ts';
+import {
+  allHasCome,
+  button,
+  logIn,
+  loseNetwork,
+  openCompanies,
+  openLogin,
+  pickCompany,
+  signOut,
+  textbox,
+} from '../steps.ts';
 import { expect, test } from '../test.ts';
+
+const notice = (page: Page) => page.locator('orvo-network-notice');
 
 test('what was loaded once is there before any answer, and stays without one', async ({ page, sandbox }) => {
   await page.goto('/');
@@ -30,7 +44,7 @@ test('without network the app stays, says so, and goes on with it', async ({ pag
   await pickCompany(page, sandbox.members.ordinary.airline);
 
   await loseNetwork(page);
-  await expect(page.locator('ion-toast')).toContainText('No network connection available.');
+  await expect(notice(page)).toContainText('No network connection available.');
   const sent = sandbox.requests.length;
   await logIn(page, sandbox.members.ordinary);
   await expect(page.getByRole('alertdialog')).toContainText('Internet connection failure.');
@@ -38,9 +52,38 @@ test('without network the app stays, says so, and goes on with it', async ({ pag
   await page.getByRole('button', { name: 'Try Again' }).click();
 
   await context.setOffline(false);
-  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await expect(notice(page)).toBeEmpty();
   await logIn(page, sandbox.members.ordinary);
   await expect(page).toHaveURL(/\/tabs\/home$/);
+});
+
+test.describe('for a member', () => {
+  test.use({ member: 'ordinary' });
+
+  test('the notice about the network covers neither page nor dialogue, and moves nothing that is read', async ({
+    page,
+    context,
+  }) => {
+    const top = async (part: Locator) => (await part.boundingBox())?.y ?? NaN;
+    const room = page.getByRole('button', { name: 'Continue to Checkout' }).first();
+    await page.goto(hotelPage('The Nine Larches'));
+    await button(page, 'View Rooms').click();
+    await expect(room).toBeInViewport({ ratio: 1 });
+    await allHasCome(page);
+    const before = await top(room);
+    await context.setOffline(true);
+    await expect(notice(page).getByRole('button')).toBeVisible();
+    await expect.poll(async () => Math.abs((await top(room)) - before)).toBeLessThan(2);
+
+    const { height } = (await notice(page).boundingBox())!;
+    expect(await top(button(page, 'Back'))).toBeGreaterThanOrEqual(height);
+    await page.getByRole('button', { name: 'Photos' }).first().click();
+    const close = page.locator('ion-modal').getByRole('button', { name: 'Close' });
+    expect(await top(close)).toBeGreaterThanOrEqual(height);
+    await notice(page).getByRole('button', { name: 'Close' }).click();
+    await expect(notice(page)).toBeEmpty();
+    expect(await top(close)).toBeLessThan(height);
+  });
 });
 
 test('a link starts the app on its page, and leads there when the app runs', async ({ page, sandbox }) => {

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { expectToFit } from '../barriers.ts';
 import { hotelCheckout } from '../hotels/steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
+import { tripCard } from '../trips/steps.ts';
 
 test.use({ member: 'ordinary', ...smallPhoneInRussian });
 
@@ -39,4 +41,26 @@ test('the button for an insured traveler stays in the window', async ({ page }) 
   await page.getByRole('checkbox', { name: 'Добавить страховку' }).click();
   const button = page.getByRole('button', { name: 'Добавить путешественника' });
   await expect(button).toBeInViewport({ ratio: 1 });
+});
+
+test("the profile's card and rows stay in the window and whole", async ({ page }) => {
+  await open(page, '/tabs/profile');
+  const rewards = page.locator('member-rewards-progress a');
+  await expect(rewards).toContainText('Доступные');
+  await expectToFit(page, page.locator('orvo-profile'));
+
+  await open(page, '/profile/settings');
+  const lines = page.getByText('Изменить профиль');
+  await expect(lines).toBeVisible();
+  expect((await lines.boundingBox())?.height).toBeLessThan(100);
+});
+
+test('both times of a booked car stand on one level', async ({ page }) => {
+  await page.setViewportSize({ width: 280, height: 640 });
+  await open(page, '/trips/cars');
+  await tripCard(page, 'Lisbon').first().click();
+  const times = page.locator('trip-times .type-time');
+  await expect(times).toHaveText([/10:00/, /04:30/]);
+  const levels = await times.evaluateAll((all) => all.map((time) => time.getBoundingClientRect().top));
+  expect(levels[0]).toBe(levels[1]);
 });

@@ -242,7 +242,7 @@ test('without a network the form keeps what was entered, and its data come with 
   await checkbox(page, 'Inês Moreau').click();
 
   await loseNetwork(page);
-  await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
+  await page.locator('orvo-network-notice').getByRole('button', { name: 'Close' }).click();
   for (const [name, close] of Object.entries({ 'From LIS': 'Close', 'Choose Airline': 'Cancel' })) {
     await page.getByRole('button', { name }).click();
     await button(page, close).click();

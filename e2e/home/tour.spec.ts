@@ -1,4 +1,5 @@
 import { expectToFit } from '../barriers.ts';
+import { logIn, openLogin } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 test.use({ isNew: true });
@@ -50,4 +51,11 @@ test.describe('on the smallest phone, in Russian', () => {
     await expect(security).toBeVisible();
     await expect(tour).toHaveCount(0);
   });
+});
+
+test('the tour follows the login, also while its overlay still fades', async ({ page, sandbox }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await openLogin(page);
+  await logIn(page, sandbox.members.ordinary);
+  await expect(page.getByRole('dialog', { name: 'App Exclusives' })).toBeVisible();
 });

@@ -35,6 +35,7 @@ import { followCurrency } from './start-up/follow-currency';
 import { followLateSession } from './start-up/follow-late-session';
 import { listenToLaunchdarklyLogin } from './start-up/listen-to-launchdarkly-login';
 import { loadUserTools } from './start-up/load-user-tools';
+import { NetworkNoticeComponent } from './start-up/network-notice.component';
 import { physicalBackButtonHandler } from './start-up/physical-back-button';
 import { resumeSession } from './start-up/resume-session';
 import { returnToLastFocus } from './start-up/return-to-last-focus';
@@ -48,10 +49,11 @@ const ignore = () => undefined;
 /** The frame of every page, and all that happens once in a run of the app. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app [class.fetching]="isFetching()">
-    <ion-router-outlet [swipeGesture]="false" (stackDidChange)="removeLogo()" />
-  </ion-app>`,
+  imports: [IonApp, IonRouterOutlet, NetworkNoticeComponent],
+  template: `<orvo-network-notice />
+    <ion-app [class.fetching]="isFetching()">
+      <ion-router-outlet [swipeGesture]="false" (stackDidChange)="removeLogo()" />
+    </ion-app>`,
   styleUrl: './app.component.scss',
 })
 export class AppComponent {

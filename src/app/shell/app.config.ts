@@ -43,8 +43,6 @@ export const appConfig: ApplicationConfig = {
       animated: !reducedMotion,
       // The kit would fetch it at the first change of pages, when there may be no network.
       navAnimation: mdTransitionAnimation,
-      // Messages may hold markup; Ionic sanitises it, and AlertHelper before it.
-      innerHTMLTemplatesEnabled: true,
     }),
     provideHttpClient(withInterceptors(interceptors)),
     provideStore(

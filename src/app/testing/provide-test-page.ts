@@ -18,6 +18,8 @@ class TestBackground extends BackgroundService {
   override fetchAhead = () => undefined;
 }
 
+const settled = async () => undefined;
+
 /**
  * What a page stands on, for its unit test: the store with these effects, an API that the test answers, texts that
  * read as their keys, and a loading overlay that is there at once. What the test replaces follows after it.
@@ -33,5 +35,5 @@ export const provideTestPage = (...effects: Type<unknown>[]) => [
   provideEffects(effects),
   provideTranslateService(),
   { provide: BackgroundService, useClass: TestBackground },
-  { provide: LoadingHelper, useValue: { present: async () => undefined, dismiss: async () => undefined } },
+  { provide: LoadingHelper, useValue: { present: settled, dismiss: settled, gone: settled } },
 ];

@@ -32,12 +32,34 @@ export interface TripTime {
   `,
   styles: `
     :host {
+      grid-template-rows: repeat(3, auto);
+      row-gap: 0;
       padding-block: 12px;
       border-top: 1px solid var(--ion-border-color);
     }
 
+    /* Both times stand on one level, however many lines the words above them take. */
+    p {
+      display: grid;
+      grid-row: span 3;
+      grid-template-rows: subgrid;
+    }
+
     .way {
+      display: block;
       align-self: center;
+    }
+
+    @container (max-width: 18rem) {
+      :host {
+        grid-template-columns: auto minmax(0, 1fr) auto;
+      }
+
+      .way {
+        display: flex;
+        grid-area: 4 / 1 / auto / -1;
+        margin-top: 12px;
+      }
     }
 
     /* "10:00 утра" */

@@ -8,7 +8,8 @@ import {
   Router,
 } from '@angular/router';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { isBehindOverlay } from '@app/core/services/close-overlays';
+import { isBehindQuestion } from '@app/core/services/close-overlays';
+import { LoadingHelper } from '@app/core/services/loading.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
 
@@ -22,6 +23,7 @@ export class GuardDialogues {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
   private readonly dialogues = inject(DialogueService);
+  private readonly loadingHelper = inject(LoadingHelper);
   private isOpen = false;
   /** Where the member wanted to go last, if a guard said no. */
   private refused?: Navigation | null;
@@ -67,8 +69,10 @@ export class GuardDialogues {
     const page = this.router.url;
     const sessions = endedSessions();
     const [code] = await Promise.all([load(), this.dialogues.ready()]);
+    // That of the login still fades while the home tab shows.
+    await this.loadingHelper.gone();
     const isOnPage = this.router.url === page && !this.router.currentNavigation();
-    const isCovered = this.dialogues.isOpen() || isBehindOverlay();
+    const isCovered = this.dialogues.isOpen() || isBehindQuestion();
     if (!isOnPage || endedSessions() !== sessions || isCovered) return;
     await this.ask(async () => {
       await open(code);

@@ -48,8 +48,8 @@ describe('account guards', () => {
   let close: (success: boolean) => void;
   const open = vi.fn();
   const isOpen = vi.fn();
-  const alert = { present: vi.fn(), onDidDismiss: vi.fn() };
-  const overlay = { present: vi.fn(), dismiss: vi.fn() };
+  const alert = { present: vi.fn(), onWillDismiss: vi.fn(), onDidDismiss: vi.fn() };
+  const overlay = { present: vi.fn(), dismiss: vi.fn(), gone: async () => undefined };
 
   async function start(user?: User, names: Observable<string[]> = of(['mfa']), firstPage = '/login') {
     passwordIsOld = firstPage === '/tabs/home';

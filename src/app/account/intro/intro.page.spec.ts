@@ -44,7 +44,13 @@ async function open({ config, phone = 'web', width = 390, token = 'token-1' }: S
       },
       {
         provide: AlertController,
-        useValue: { create: async (options: AlertOptions) => ({ present: () => alerts.push(options) }) },
+        useValue: {
+          create: async (options: AlertOptions) => ({
+            present: () => alerts.push(options),
+            onWillDismiss: vi.fn(),
+            onDidDismiss: vi.fn(),
+          }),
+        },
       },
       { provide: PlatformService, useValue: { name: phone } },
       { provide: ThirdPartyHelper, useValue: { getAuthToken: async () => token } },

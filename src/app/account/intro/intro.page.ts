@@ -120,11 +120,13 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
       header: this.translate.instant('login_page.third_parties.log_in'),
       buttons: this.loginMethods(),
     });
-    await sheet.present();
     // Not the buttons' handlers: a second tap while the sheet leaves would run them again.
-    const { data } = await sheet.onWillDismiss<'Email' | SocialPlatform>();
+    const leaves = sheet.onWillDismiss<'Email' | SocialPlatform>();
+    const closed = sheet.onDidDismiss();
+    await sheet.present();
+    const { data } = await leaves;
     // A platform's window covers the page, and the sheet would stop halfway.
-    if (data !== 'Email') await sheet.onDidDismiss();
+    if (data !== 'Email') await closed;
     return data;
   }
 

@@ -210,9 +210,10 @@ export class ForgotPasswordComponent {
       header: this.translate.instant('forgot_password.actionSheet.header'),
       buttons: [...(options?.email ? [mail] : []), ...(options?.phone_number ? [sms] : [])],
     });
-    await actionSheet.present();
     // The kit leaves the page hidden from screen readers when an overlay goes while another one is still leaving.
-    const { data } = await actionSheet.onDidDismiss<MfaMedium>();
+    const closed = actionSheet.onDidDismiss<MfaMedium>();
+    await actionSheet.present();
+    const { data } = await closed;
     if (data === MfaMedium.EMAIL) await this.sendEmail();
     if (data === MfaMedium.SMS) await this.sendSMS();
   }

@@ -36,7 +36,12 @@ const airline = (code: string, fields: Partial<Airline> = {}): Airline => ({
   ...fields,
 });
 
-const alerts = vi.fn(async (alert: { message?: string }) => ({ ...alert, present: async () => undefined }));
+const alerts = vi.fn(async (alert: { message?: string }) => ({
+  ...alert,
+  present: async () => undefined,
+  onWillDismiss: async () => undefined,
+  onDidDismiss: async () => undefined,
+}));
 const route = { snapshot: { params: {} } };
 let navigate: ReturnType<typeof vi.spyOn>;
 

@@ -15,7 +15,7 @@ import { ValidateAccountEffects } from './validate-account.effects';
 import { ValidateAccountPageComponent } from './validate-account.page';
 
 describe('account validation', () => {
-  const alerts = vi.fn(async () => ({ present: async () => undefined }));
+  const alerts = vi.fn(async () => ({ present: vi.fn(), onWillDismiss: vi.fn(), onDidDismiss: vi.fn() }));
 
   async function open<Page>(page: Type<Page>, params: object, api: Partial<AuthenticationService> = {}) {
     alerts.mockClear();

@@ -4,7 +4,6 @@ import { PageInFrontService } from './page-in-front.service';
 
 /** What nobody has asked for yet, in the order in which it gets the line and the processor. */
 const order = [
-  'network notice',
   'reference data',
   'next taps',
   'pages',

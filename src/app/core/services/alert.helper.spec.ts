@@ -22,7 +22,11 @@ describe('AlertHelper', () => {
             await closed;
           };
         });
-        return { present: async () => void shown.push(options), onWillDismiss: () => closed };
+        return {
+          present: async () => void shown.push(options),
+          onWillDismiss: () => closed,
+          onDidDismiss: () => closed,
+        };
       },
     };
     TestBed.configureTestingModule({

@@ -28,8 +28,8 @@ const cssClass = 'alert-modal';
 
 /**
  * Toasts and alerts in the app's look. A call resolves once the toast or alert shows; an alert is then yours to wait
- * for: `await alert.onDidDismiss()`. Messages may hold markup, so callers escape the values that they insert (see
- * `escapeHtml`).
+ * for: `await alert.onDidDismiss()`, also when a quick tap has closed it already. Messages may hold markup, so callers
+ * escape the values that they insert (see `escapeHtml`).
  */
 @Injectable({ providedIn: 'root' })
 export class AlertHelper {
@@ -58,6 +58,7 @@ export class AlertHelper {
       mode: 'ios',
       color: 'dark',
     });
+    showMarkup(toast);
     await toast.present();
   }
 
@@ -165,10 +166,26 @@ export class AlertHelper {
 
   private async create(options: TextAlert): Promise<HTMLIonAlertElement> {
     const alerts = await this.alerts();
-    return alerts.create({ ...options, message: this.sanitize(options.message) });
+    const alert = await alerts.create({ ...options, message: this.sanitize(options.message) });
+    showMarkup(alert);
+    return rememberEnd(alert);
   }
 
   private sanitize(message?: string): string | undefined {
     return this.sanitizer.sanitize(SecurityContext.HTML, message ?? null) ?? undefined;
   }
+}
+
+/** The kit has one switch for all its parts, and reads with it names of the API as markup, too. So that stays off. */
+function showMarkup(overlay: HTMLIonAlertElement | HTMLIonToastElement): void {
+  const { message } = overlay;
+  // It may have rendered: only another message makes it do so again.
+  Object.assign(overlay, { customHTMLEnabled: true, message: '' }, { message });
+}
+
+/** Who taps at once closes it before `present` has ended. The kit tells only those who have listened by then. */
+function rememberEnd(alert: HTMLIonAlertElement): HTMLIonAlertElement {
+  const leaves = alert.onWillDismiss();
+  const closed = alert.onDidDismiss();
+  return Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => closed });
 }

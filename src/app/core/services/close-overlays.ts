@@ -4,9 +4,9 @@ interface Overlay extends Element {
 
 const questions = 'ion-popover, ion-action-sheet, ion-alert';
 
-/** Whether there is something to answer or to wait for. For dialogues ask `DialogueService`. */
-export function isBehindOverlay(): boolean {
-  return !!document.querySelector(`${questions}, ion-loading`);
+/** Whether there is something to answer. For dialogues ask `DialogueService`. */
+export function isBehindQuestion(): boolean {
+  return !!document.querySelector(questions);
 }
 
 let clearances = 0;

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { fetchedAhead } from '@app/core/background/fetched-ahead';
 
 /** The one overlay that blocks the app while something is under way. Each `present` is paired with a `dismiss`. */
@@ -15,7 +16,7 @@ export class LoadingHelper {
   private loadingModal?: Promise<HTMLIonLoadingElement | undefined>;
   private lastClosed: Promise<void> = Promise.resolve();
   /** With an overlay that is still leaving while the next one is asked for, there are two. */
-  private open = 0;
+  private readonly open$ = new BehaviorSubject(0);
 
   /**
    * Resolves when the overlay shows. While one is up already, that one stays, with its own message. Whatever is under
@@ -35,7 +36,12 @@ export class LoadingHelper {
   }
 
   isLoadingModalOpen(): boolean {
-    return this.open > 0;
+    return this.open$.value > 0;
+  }
+
+  /** Resolves once none is there, not even one that fades. */
+  async gone(): Promise<void> {
+    await firstValueFrom(this.open$.pipe(filter((open) => !open)));
   }
 
   getDefaultConfig(): LoadingOptions {
@@ -43,18 +49,22 @@ export class LoadingHelper {
   }
 
   private async show(config: LoadingOptions): Promise<HTMLIonLoadingElement | undefined> {
-    this.open++;
+    this.count(1);
     await this.lastClosed;
     const overlays = await this.overlays().catch(() => undefined);
     if (!overlays) {
-      this.open--;
+      this.count(-1);
       return undefined;
     }
     const overlay = await overlays.create(config);
     // Some can also be tapped away.
-    void overlay.onDidDismiss().then(() => this.open--);
+    void overlay.onDidDismiss().then(() => this.count(-1));
     await overlay.present();
     return overlay;
+  }
+
+  private count(change: 1 | -1): void {
+    this.open$.next(this.open$.value + change);
   }
 
   private async close(shown: Promise<HTMLIonLoadingElement | undefined>): Promise<void> {

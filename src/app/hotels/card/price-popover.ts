@@ -23,8 +23,9 @@ export class PricePopover {
         alignment: 'center',
         htmlAttributes: { role: 'dialog', 'aria-label': message },
       });
+      const closed = popover.onDidDismiss();
       await popover.present();
-      await popover.onDidDismiss();
+      await closed;
     } finally {
       this.isOpen = false;
     }

@@ -226,8 +226,9 @@ export class ProfilePageComponent {
         { text: this.translate.instant('cancel'), icon: 'close-outline', role: 'cancel' },
       ],
     });
+    const closed = sheet.onDidDismiss<'CAMERA' | 'PHOTOS'>();
     await sheet.present();
-    const { data } = await sheet.onDidDismiss<'CAMERA' | 'PHOTOS'>();
+    const { data } = await closed;
     return data && this.camera.getPhoto(data);
   }
 

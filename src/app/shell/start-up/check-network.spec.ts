@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { Action, provideState, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -20,8 +18,6 @@ import { checkNetwork } from './check-network';
 describe('checkNetwork', () => {
   const changes$ = new Subject<boolean>();
   const logEvent = vi.fn();
-  const dismiss = vi.fn();
-  const present = vi.fn();
   let loads: string[];
 
   function start(online: boolean): Store {
@@ -33,9 +29,7 @@ describe('checkNetwork', () => {
         provideState('auth', authReducers),
         provideState('shared', sharedReducers),
         provideRouter([]),
-        provideTranslateService(),
         { provide: NetworkStatusService, useValue: { changes$, online } },
-        { provide: ToastController, useValue: { create: async () => ({ present, dismiss }) } },
         { provide: AnalyticsService, useValue: { logEvent } },
       ],
     });
@@ -45,18 +39,16 @@ describe('checkNetwork', () => {
     return TestBed.inject(Store);
   }
 
-  it('counts the state at the start: says that there is no network, and brings the rest with the first', async () => {
+  it('counts the state at the start: brings the rest with the first network, and reports that there was none', async () => {
     const store = start(false);
     store.dispatch(AirlinesActions.loadAirlinesSuccess({ airlines: [] }));
     store.dispatch(AppConfigActions.getAppConfig());
     store.dispatch(AuthApiActions.loginSuccess({ user: { member: {}, account: {} } }));
     await vi.advanceTimersByTimeAsync(60_000);
-    expect(present).toHaveBeenCalledTimes(1);
-
     loads = [];
     changes$.next(true);
     await vi.advanceTimersByTimeAsync(1999);
-    expect([dismiss.mock.calls.length, loads]).toEqual([1, []]);
+    expect(loads).toEqual([]);
     expect(logEvent.mock.calls).toEqual([['network_error', { url: '/' }]]);
     store.dispatch(CountriesActions.loadCountries());
     loads = [];
@@ -64,13 +56,12 @@ describe('checkNetwork', () => {
     expect(loads).toEqual(['[Airports] Load Airports', FeatureFlagsActions.loadFeatureFlags.type]);
   });
 
-  it('says nothing while the network is there, nor loads anything while it is gone again', async () => {
+  it('reports nothing while the network is there, nor loads anything while it is gone again', async () => {
     start(true);
     changes$.next(true);
     await vi.advanceTimersByTimeAsync(1000);
-    expect([present, logEvent].map((called) => called.mock.calls.length)).toEqual([0, 0]);
     changes$.next(false);
     await vi.advanceTimersByTimeAsync(5000);
-    expect([present.mock.calls.length, loads]).toEqual([1, []]);
+    expect([logEvent.mock.calls, loads]).toEqual([[], []]);
   });
 });

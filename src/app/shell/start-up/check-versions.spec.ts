@@ -25,10 +25,11 @@ describe('VersionCheck', () => {
     const demands: { subHeader: string; buttons: { handler: () => void }[] }[] = [];
     const openUrl = vi.fn();
     const create = async (demand: (typeof demands)[number]) => ({
-      present: async () => demands.push(demand),
-      onDidDismiss: async () => {
-        if (demands.length === 2) version = '3.10.0';
+      present: async () => {
+        if (demands.push(demand) === 2) version = '3.10.0';
       },
+      onWillDismiss: vi.fn(),
+      onDidDismiss: vi.fn(),
     });
     const remoteConfig = { fetchAndActivate: async () => undefined, value: () => values };
     TestBed.configureTestingModule({
