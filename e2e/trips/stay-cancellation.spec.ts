@@ -34,7 +34,7 @@ test.describe('a booked stay', () => {
     expect(sandbox.outbox.at(-1)?.text).toContain(`Given back: ${refund!.slice(1)} USD`);
     await button(page, 'Cancellation Policy').click();
     await expect(page.getByRole('heading', { name: 'Room 2' })).toBeVisible();
-    await expect(button(page, 'Cancel Room')).toHaveCount(0);
+    await expect(button(page, 'Cancel Room').first()).toBeDisabled();
     await button(page, 'Close').click();
     reservation.bring();
 
