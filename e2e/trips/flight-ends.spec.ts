@@ -95,7 +95,7 @@ for (const [kind, { list, code, press, request, refusal, isOpen }] of Object.ent
       await ask(page);
       await button(page, 'Yes').click();
       await answerAlert(page, 'Please check before you try again', 'Ok');
-      await expect(pressed(page)).toBeDisabled();
+      await expect(pressed(page)).toHaveCount(0);
       await button(page, 'Try Again').click();
       await expect(page.getByText('Open', { exact: true })).toHaveCount(kind === 'ticket' ? 1 : 0);
       expect([sent(sandbox), isOpen(sandbox)]).toEqual([2, false]);

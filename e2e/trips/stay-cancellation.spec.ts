@@ -34,7 +34,7 @@ test.describe('a booked stay', () => {
     expect(sandbox.outbox.at(-1)?.text).toContain(`Given back: ${refund!.slice(1)} USD`);
     await button(page, 'Cancellation Policy').click();
     await expect(page.getByRole('heading', { name: 'Room 2' })).toBeVisible();
-    await expect(button(page, 'Cancel Room')).toHaveCount(0);
+    await expect(button(page, 'Cancel Room').first()).toBeDisabled();
     await button(page, 'Close').click();
     reservation.bring();
 
@@ -50,6 +50,20 @@ test.describe('a booked stay', () => {
     await button(page, 'Yes').click();
     await acknowledge(page, 'your cancellation has gone through');
     await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
+  });
+
+  test('is cancelled without a sum where nobody knows what is given back by now', async ({
+    page,
+    sandbox,
+  }) => {
+    await openPolicy(page, 'Hostal del Llimoner');
+    await expect(button(page, 'Cancel Room').first()).toBeEnabled();
+    sandbox.nextAnswer('GET *itineraries/*', { status: 503 });
+    await button(page, 'Cancel Room').first().click();
+    await expect(page.getByText('Are You Sure?')).toBeVisible();
+    await expect(page.locator('.refund')).toHaveCount(0);
+    await button(page, 'Yes').click();
+    await acknowledge(page, 'Your room has been cancelled.');
   });
 
   test('can be cancelled after a refusal, and is a past one then', async ({ page }) => {

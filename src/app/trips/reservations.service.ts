@@ -1,23 +1,23 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { map, MonoTypeOperatorFunction, Observable, Subject, switchMap, tap } from 'rxjs';
+import { map, Observable, switchMap, tap } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { asFailedResponse, wasNotSent } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
+import { ReservationChanges } from './cancelling/reservation-changes.service';
 import { CarItinerary } from './car/car-itinerary.model';
 import { ModifyAuthorization, SegmentCancellation } from './flight/changes/ticket-change.model';
 import { FlightBooking } from './flight/flight-booking.model';
-import { FlightItinerary, groupsOf } from './flight/flight-itinerary.model';
+import { FlightItinerary, flightName, groupsOf } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
 import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
 
 type Kind = 'future' | 'past' | 'history';
-export type ChangeableTrips = 'cars' | 'flights';
 
 /** The API calls a list by when its trips are. */
 const listOf = (kind: Kind) => (kind === 'future' ? 'reservations' : 'history_reservations');
@@ -28,10 +28,7 @@ export class ReservationsService {
   private readonly http = inject(HttpClient);
   private readonly invitationService = inject(InvitationService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
-  private readonly changes = new Subject<ChangeableTrips>();
-
-  /** Some of these were cancelled or changed, or may have been: from then on their lists may be others. */
-  readonly changes$ = this.changes.asObservable();
+  private readonly changes = inject(ReservationChanges);
 
   /** A page of a list, from 1 on, as are the others. */
   getHotelReservations(kind: 'future' | 'past', page: number): Observable<HotelTrip[]> {
@@ -117,7 +114,7 @@ export class ReservationsService {
   cancelCarReservation(reservationId: string): Observable<{ message: string }> {
     return this.http
       .delete<{ message: string }>(apiUrl`/cars/reservations/cancel/${reservationId}.json`)
-      .pipe(needs({ message: true }), this.changing('cars'));
+      .pipe(needs({ message: true }));
   }
 
   getFlightReservation(toolKey: string, itineraryId: string): Observable<FlightItinerary> {
@@ -149,7 +146,6 @@ export class ReservationsService {
         }),
       ),
       needs({ message: true }),
-      this.changing('flights'),
     );
   }
 
@@ -177,12 +173,19 @@ export class ReservationsService {
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
   updateReservation(toolKey: string, itineraryId: string | number): Observable<{ message?: string } | null> {
+    const changed = () => this.changes.note(flightName(toolKey, itineraryId));
     return this.http
       .patch<{ message?: string } | null>(
         apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,
         this.travelerParams(),
       )
-      .pipe(this.changing('flights'));
+      .pipe(
+        tap({
+          next: changed,
+          // Also when the answer got lost.
+          error: (failure) => wasNotSent(asFailedResponse(failure)) || changed(),
+        }),
+      );
   }
 
   /** Leaves a ticket as it was. */
@@ -196,7 +199,7 @@ export class ReservationsService {
   cancelListing(id: string): Observable<{ message: string }> {
     return this.http
       .delete<{ message: string }>(apiUrl`/flights/listing/bookings/${id}.json`)
-      .pipe(needs({ message: true }), this.changing('flights'));
+      .pipe(needs({ message: true }));
   }
 
   /** Leads to the flights among which the listing gets others. */
@@ -206,13 +209,5 @@ export class ReservationsService {
         params: { listing_id: id, listing_hash: false, commit: 'modify' },
       })
       .pipe(needs({ redirect: true }));
-  }
-
-  /** Also when the answer got lost. */
-  private changing<Answer>(trips: ChangeableTrips): MonoTypeOperatorFunction<Answer> {
-    return tap({
-      next: () => this.changes.next(trips),
-      error: (failure) => wasNotSent(asFailedResponse(failure)) || this.changes.next(trips),
-    });
   }
 }

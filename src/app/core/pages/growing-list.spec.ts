@@ -1,13 +1,20 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { LastAnswers } from '@app/core/store/last-answers';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { GrowingList } from './growing-list';
 
 describe('GrowingList', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: provideTestPage() }));
+
   function begin() {
     const asked: { page: number; answer: Subject<string[]> }[] = [];
     const list = TestBed.runInInjectionContext(
       () =>
         new GrowingList<string>({
+          name: 'letters',
           load: (page) => {
             const answer = new Subject<string[]>();
             asked.push({ page, answer });
@@ -57,9 +64,46 @@ describe('GrowingList', () => {
     newest().next(['a', 'b']);
     list.grow();
     const late = newest();
-    list.beginAnew();
+    list.renew();
     late.next(['c']);
     newest().next(['b']);
     expect([list.entries(), list.state(), pages()]).toEqual([['b'], 'complete', [1, 2, 1]]);
+  });
+
+  /** One that has brought three entries in this session. */
+  function beginAfterAnother() {
+    const { list, newest } = begin();
+    list.grow();
+    newest().next(['a1', 'b1']);
+    list.grow();
+    newest().next(['c1']);
+    return begin();
+  }
+
+  it('begins with what has come before, and has all of it come anew', () => {
+    const { list, pages, newest } = beginAfterAnother();
+    const shown = () => [list.entries(), list.isOld()];
+    expect(shown()).toEqual([['a1', 'b1', 'c1'], true]);
+    list.grow();
+    newest().error(new Error('no network'));
+    expect(shown()).toEqual([['a1', 'b1', 'c1'], true]);
+    list.grow();
+    newest().next(['n2', 'a2']);
+    expect(shown()).toEqual([['n2', 'a2', 'b1', 'c1'], true]);
+    newest().next(['b2', 'd2']);
+    expect(shown()).toEqual([['n2', 'a2', 'b2', 'd2'], false]);
+    expect([list.state(), pages()]).toEqual(['open', [1, 1, 2]]);
+  });
+
+  it('shows nothing as it was before a change, and nothing of another session', () => {
+    const { list, newest } = beginAfterAnother();
+    list.grow();
+    TestBed.inject(LastAnswers).forget('b');
+    list.renew();
+    expect(list.entries()).toEqual(['a1', 'c1']);
+    const late = newest();
+    TestBed.inject(Store).dispatch(AuthApiActions.logout());
+    late.next(['a2']);
+    expect(begin().list.entries()).toEqual([]);
   });
 });

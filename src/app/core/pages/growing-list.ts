@@ -1,26 +1,37 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { Observable, Subscription } from 'rxjs';
+import { LastAnswers } from '@app/core/store/last-answers';
 
 interface Pages<Entry> {
+  /** Under which the session holds what has come, for the next list of this name. */
+  name: string;
   /** The first one is 1. */
   load: (page: number) => Observable<readonly Entry[]>;
-  idOf: (entry: Entry) => unknown;
+  /** That of a reservation is the name by which its changes are told. */
+  idOf: (entry: Entry) => string;
   /** Whether more may follow a page. None follows an empty one. */
   mayGoOn: (page: readonly Entry[]) => boolean;
 }
 
 /**
  * A list that comes page by page, each entry once, wherever it stands by then. A page that has failed is asked for
- * again. Make it where a component injects.
+ * again. It begins with what has come before, and what comes takes its place. Make it where a component injects.
  */
 export class GrowingList<Entry> {
   readonly entries = signal<readonly Entry[]>([]);
   readonly state = signal<'open' | 'loading' | 'failed' | 'complete'>('open');
+  /** Some of it is from before, and has not come anew. */
+  readonly isOld = signal(false);
 
+  private readonly held;
+  private before = new Map<string, Entry>();
+  private come = new Map<string, Entry>();
   private pages = 0;
   private request?: Subscription;
 
   constructor(private readonly source: Pages<Entry>) {
+    this.held = inject(LastAnswers).placeOf<Map<string, Entry>>(source.name);
+    this.begin();
     inject(DestroyRef).onDestroy(() => this.request?.unsubscribe());
   }
 
@@ -34,21 +45,35 @@ export class GrowingList<Entry> {
     });
   }
 
-  /** Forgets what has come, and asks for the first page. */
-  beginAnew(): void {
+  /** Asks for all that has come once more, but for an entry that has no place here any more. */
+  renew(gone = ''): void {
     this.request?.unsubscribe();
-    this.pages = 0;
-    this.entries.set([]);
-    this.state.set('open');
+    this.held.answer?.delete(gone);
+    this.begin();
     this.grow();
+  }
+
+  private begin(): void {
+    const { answer } = this.held;
+    this.before = answer ?? new Map();
+    this.come = new Map();
+    this.pages = 0;
+    this.entries.set([...this.before.values()]);
+    this.isOld.set(!!answer);
+    this.state.set('open');
   }
 
   private add(page: readonly Entry[]): void {
     const { idOf, mayGoOn } = this.source;
-    const known = new Map(this.entries().map((entry) => [idOf(entry), entry]));
-    page.forEach((entry) => known.set(idOf(entry), entry));
-    this.entries.set([...known.values()]);
+    page.forEach((entry) => this.come.set(idOf(entry), entry));
     this.pages++;
-    this.state.set(page.length && mayGoOn(page) ? 'open' : 'complete');
+    const isComplete = !page.length || !mayGoOn(page);
+    const isOld = !isComplete && this.come.size < this.before.size;
+    // The new ones first, then the rest of those from before.
+    this.held.answer = new Map(isOld ? [...this.come, ...this.before, ...this.come] : this.come);
+    this.entries.set([...this.held.answer.values()]);
+    this.isOld.set(isOld);
+    this.state.set(isComplete ? 'complete' : 'open');
+    if (isOld) this.grow();
   }
 }

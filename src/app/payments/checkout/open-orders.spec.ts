@@ -56,7 +56,7 @@ describe('orders that were cut off', () => {
     await router.navigateByUrl('/checkout');
     const isAsked = vi.spyOn(document, 'querySelector');
     orders.tellWhenAlone();
-    await vi.waitUntil(() => isAsked.mock.calls.some(([selector]) => selector.includes('ion-loading')));
+    await vi.waitUntil(() => isAsked.mock.calls.some(([selector]) => selector.includes('ion-alert')));
     expect(told()).toEqual([]);
     question.remove();
     await router.navigateByUrl('/trips');

@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Action } from '@ngrx/store';
 import { filter } from 'rxjs';
@@ -21,33 +21,30 @@ export class ChangeableReservation<Success extends AnyCreator, Failure extends A
   private readonly ends = inject(CancellationEndService);
   private readonly changes = inject(ReservationChanges);
 
-  /** From before something was cancelled or changed. */
-  private readonly outdated = signal<ReturnType<Success> | undefined>(undefined);
-  /** While something is being cancelled or changed, nothing else can be, and then not until it has come anew. */
-  readonly isLocked = computed(
-    () => this.answer() === this.outdated() || this.changes.running().includes(this.name),
-  );
+  /** What is from before can only be read. Nor can anything be changed beside something else. */
+  readonly isLocked = computed(() => !this.isCurrent() || this.changes.running().includes(this.name));
 
   constructor(
     private readonly name: string,
-    private readonly load: Action,
+    load: Action,
     success: Success,
     failure: Failure,
   ) {
     super(success, failure);
-    this.loadAnew();
+    this.beginWith(name);
+    this.send(load);
     onNetworkReturn(() => this.retry());
     this.changes.ended$
       .pipe(
         filter((name) => name === this.name),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.loadAnew());
+      .subscribe(() => this.renew());
   }
 
-  loadAnew(): void {
-    this.outdated.set(this.answer());
-    this.send({ ...this.load });
+  /** Something was changed on another page, or may have been. */
+  wasChanged(): void {
+    this.changes.note(this.name);
   }
 
   /** Sends what cancels or changes something, and tells how it ended. Nothing is sent while the reservation is locked. */
@@ -69,11 +66,8 @@ export class ChangeableReservation<Success extends AnyCreator, Failure extends A
   ): Promise<void> {
     if (this.ends.tellRefusal(end, refusal)) return;
     // A page that has gone doesn't load it.
-    if (!this.pending()) this.loadAnew();
-    const known = this.ended.then(() => {
-      const answer = this.answer();
-      return answer && answer !== this.outdated() ? isDone(answer) : undefined;
-    });
+    if (!this.pending()) this.renew();
+    const known = this.ended.then(() => (this.isCurrent() ? isDone(this.answer()!) : undefined));
     await this.ends.tellWhatHolds(known);
   }
 }

@@ -1,9 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { Subject } from 'rxjs';
-import { wasNotSent } from '@app/core/http/failed-response';
+import { FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { AnyCreator } from '@app/core/store/any-creator';
+import { LastAnswers } from '@app/core/store/last-answers';
 import { OutcomeService } from '@app/core/store/outcome.service';
 
 /**
@@ -13,6 +14,7 @@ import { OutcomeService } from '@app/core/store/outcome.service';
 @Injectable({ providedIn: 'root' })
 export class ReservationChanges {
   private readonly outcomes = inject(OutcomeService);
+  private readonly lastAnswers = inject(LastAnswers);
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly ends = new Subject<string>();
   private readonly underWay = signal<readonly string[]>([]);
@@ -34,7 +36,16 @@ export class ReservationChanges {
     const end = await this.outcomes.of(request, ...ends);
     await this.loadingHelper.dismiss();
     this.underWay.update((names) => names.filter((name) => name !== reservation));
-    if (end && !wasNotSent({ error: null, ...end })) this.ends.next(reservation);
+    const failed: FailedResponse = { error: null, ...end };
+    // What the API refuses, in words, has changed nothing.
+    if (isRefusal(failed) && typeof failed.error?.error === 'string') this.ends.next(reservation);
+    else if (end && !wasNotSent(failed)) this.note(reservation);
     return end;
+  }
+
+  /** What is known of a reservation may not hold any more, whoever has changed it. */
+  note(reservation: string): void {
+    this.lastAnswers.forget(reservation);
+    this.ends.next(reservation);
   }
 }

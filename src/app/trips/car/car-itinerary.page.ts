@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
@@ -14,6 +13,7 @@ import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';
 import * as CarItineraryActions from './car-itinerary.actions';
@@ -27,7 +27,7 @@ import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './
     CarSummaryBottomComponent,
     CarSummaryTopComponent,
     IonSkeletonText,
-    NgTemplateOutlet,
+    OutOfDateComponent,
     PAGE_PARTS,
     TranslatePipe,
     TripTimesComponent,

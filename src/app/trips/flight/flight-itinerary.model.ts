@@ -93,6 +93,10 @@ export interface ItineraryPassenger {
   class?: string;
 }
 
+/** By which its changes are told. A ticket and a listing may have the same id. */
+export const flightName = (toolKey: string, id: string | number): string =>
+  `${toolKey === 'listing' ? 'listing' : 'flight'} ${id}`;
+
 export const isListing = (details: FlightItinerary['pnrDetails']): details is ListingPnrDetails =>
   Array.isArray(details['segments']) && 'pnr' in details;
 

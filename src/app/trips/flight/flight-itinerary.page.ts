@@ -18,6 +18,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightTrip } from '@app/trips/list/trip.model';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { ExtendYourBenefitsComponent } from './benefits/extend-your-benefits.component';
 import { FlightChangeEndService } from './changes/flight-change-end.service';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';
@@ -44,6 +45,7 @@ const loadStandByList = () =>
     FlightNotesComponent,
     ListingModifyCancelComponent,
     NeedARoomSlidesComponent,
+    OutOfDateComponent,
     PAGE_PARTS,
     TicketChangesComponent,
     TranslatePipe,
@@ -103,7 +105,7 @@ export class FlightItineraryPageComponent {
   /** What stands below the link to the gateway waits for it, and is not moved. */
   protected readonly isPaymentKnown = computed(() => {
     const { answer, failure } = this.shown.booking;
-    return !!(answer() ?? failure());
+    return this.shown.request.isOld() || !!(answer() ?? failure());
   });
 
   /** Who changes a ticket sees other flights without a search page. The API may send the member elsewhere: not from here. */
@@ -116,7 +118,9 @@ export class FlightItineraryPageComponent {
   constructor() {
     inject(BackgroundService).fetchAhead(loadStandByList);
     const followUps = inject(FlightFollowUpService);
-    const itinerary$ = toObservable(this.shown.itinerary).pipe(filter(Boolean));
+    // One from before changes nothing, and another follows.
+    const current = computed(() => (this.shown.request.isCurrent() ? this.shown.itinerary() : undefined));
+    const itinerary$ = toObservable(current).pipe(filter(Boolean));
     // Not under a search page, which may need the form that is there.
     whileShown(itinerary$)
       .pipe(distinctUntilChanged())

@@ -5,7 +5,7 @@ import { isPageShown } from '@app/core/pages/while-shown';
 import { OwnRequest } from '@app/core/store/own-request';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as FlightItineraryActions from './flight-itinerary.actions';
-import { groupsOf, isListing } from './flight-itinerary.model';
+import { flightName, groupsOf, isListing } from './flight-itinerary.model';
 
 /** The booked flights that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
@@ -16,8 +16,9 @@ export class ShownFlightsService {
   /** As the API knows those of company business, until it has told what they are. */
   private readonly loadedAs: string = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
   readonly isShown = isPageShown();
+  private readonly name = flightName(this.loadedAs, this.id);
   readonly request = new ChangeableReservation(
-    `flight ${this.id}`,
+    this.name,
     FlightItineraryActions.getFlightItinerary({
       itineraryId: this.id,
       toolKey: this.loadedAs,
@@ -30,11 +31,8 @@ export class ShownFlightsService {
   readonly booking = new OwnRequest(
     FlightItineraryActions.getBookingInformationSuccess,
     FlightItineraryActions.getBookingInformationFailed,
-  );
-  /** Nothing where the API doesn't know it, or no more. */
-  readonly itinerary = computed(() =>
-    this.request.failure()?.status === 404 ? undefined : this.request.answer()?.flightItinerary,
-  );
+  ).beginWith(`${this.name} payment`);
+  readonly itinerary = computed(() => this.request.answer()?.flightItinerary);
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {
     const itinerary = this.itinerary();

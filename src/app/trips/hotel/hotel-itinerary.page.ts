@@ -16,6 +16,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { getCreditHistory, getCredits } from '@app/hotels/credits/credits.actions';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
@@ -37,6 +38,7 @@ import { StayDetailsComponent } from './stay-details.component';
     AddToWalletComponent,
     CardNoticeComponent,
     IonSkeletonText,
+    OutOfDateComponent,
     PAGE_PARTS,
     StayDetailsComponent,
     StayPictureComponent,

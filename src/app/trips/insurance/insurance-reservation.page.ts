@@ -11,12 +11,13 @@ import { environment } from '@app/core/settings/environment';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import * as InsuranceReservationActions from './insurance-reservation.actions';
 
 /** A policy: who is insured on which days, and what it has cost. */
 @Component({
   selector: 'insurance-reservation',
-  imports: [IonSkeletonText, PAGE_PARTS, TranslatePipe],
+  imports: [IonSkeletonText, OutOfDateComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './insurance-reservation.page.html',
   styleUrl: './insurance-reservation.page.scss',
   host: { class: 'reading-page' },
@@ -39,8 +40,9 @@ export class InsuranceReservationPageComponent {
   protected readonly shownDay = shownDay;
 
   constructor() {
-    const { reservationId } = inject(ActivatedRoute).snapshot.params;
-    this.request.send(InsuranceReservationActions.getInsuranceReservation({ id: reservationId ?? '' }));
+    const { reservationId: id = '' } = inject(ActivatedRoute).snapshot.params;
+    this.request.beginWith(`policy ${id}`);
+    this.request.send(InsuranceReservationActions.getInsuranceReservation({ id }));
     onNetworkReturn(() => this.request.retry());
   }
 

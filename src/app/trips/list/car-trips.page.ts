@@ -32,16 +32,16 @@ export class CarTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/car/car-itinerary.page'));
-    this.beginAnewWhenChanged('cars');
   }
 
   private segment(label: string, type: 'future' | 'history') {
     const list = new GrowingList<CarTrip>({
+      name: `cars ${type}`,
       load: (page) =>
         this.reservations
           .getCarsReservations(type, page)
           .pipe(tap((cars) => cars.forEach((car) => this.findPicture(car)))),
-      idOf: ({ api_id }) => api_id,
+      idOf: ({ api_id }) => `car ${api_id}`,
       mayGoOn: ({ length }) => length === environment.tripsPageSize,
     });
     return tripSegment(label, list, (car) => this.tripOf(car));

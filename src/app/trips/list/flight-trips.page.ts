@@ -8,6 +8,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
 import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
+import { flightName } from '@app/trips/flight/flight-itinerary.model';
 import { CityPictures } from './city-pictures';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -41,7 +42,6 @@ export class FlightTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/flight/flight-itinerary.page'));
-    this.beginAnewWhenChanged('flights');
     // A new listing can take the place of another one.
     inject(Actions)
       .pipe(ofType(bookFlightSuccess, bookFlightFailure), takeUntilDestroyed())
@@ -52,11 +52,12 @@ export class FlightTripsPageComponent extends TripLists {
     // Past listings come in pages of any length.
     const isAnyLength = this.type === 'listing' && when === 'history';
     const list = new GrowingList<FlightTrip>({
+      name: `${this.type} ${when}`,
       load: (page) =>
         this.reservations
           .getFlightReservations(when, page)
           .pipe(map((groups) => groups.find(({ type }) => type === this.type)?.reservations ?? [])),
-      idOf: (flight) => this.idOf(flight),
+      idOf: (flight) => flightName(this.type, this.idOf(flight)),
       mayGoOn: ({ length }) => isAnyLength || length === environment.tripsPageSize,
     });
     return tripSegment(label, list, (flight) => this.tripOf(flight, when === 'history'));

@@ -19,6 +19,9 @@ function mayGoOn(page: readonly HotelTrip[]): boolean {
   return [shared, page.length - shared].includes(environment.tripsPageSize);
 }
 
+/** By which its changes are told. */
+const nameOf = (id: string) => `hotel ${clearPropertyId(id)}`;
+
 const tripOf = (stay: HotelTrip): Trip => ({
   id: stay.itineraryId,
   link: ['/trips/hotels/itinerary', { itineraryId: blurPropertyId(stay.itineraryId) }],
@@ -66,17 +69,18 @@ export class HotelTripsPageComponent extends TripLists {
 
   /** A stay is among the past ones as soon as it is cancelled. */
   private moveIfCancelled(stay: HotelItinerary): void {
-    const id = clearPropertyId(stay.itinerary_id);
-    const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => clearPropertyId(itineraryId) === id);
+    const name = nameOf(stay.itinerary_id);
+    const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => nameOf(itineraryId) === name);
     if (!isUpcoming || !isCancelled(stay)) return;
-    this.upcoming.beginAnew();
-    this.past.beginAnew();
+    this.upcoming.renew(name);
+    this.past.renew();
   }
 
   private stays(type: 'future' | 'past') {
     return new GrowingList({
+      name: `hotels ${type}`,
       load: (page) => this.reservations.getHotelReservations(type, page),
-      idOf: ({ itineraryId }) => itineraryId,
+      idOf: ({ itineraryId }) => nameOf(itineraryId),
       mayGoOn,
     });
   }

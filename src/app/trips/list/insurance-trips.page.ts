@@ -35,8 +35,9 @@ export class InsuranceTripsPageComponent extends TripLists {
 
   private policies(type: 'flights' | 'hotels') {
     return new GrowingList<InsuranceTrip>({
+      name: `policies ${type}`,
       load: (page) => this.reservations.getInsuranceReservations(type, page),
-      idOf: ({ id }) => id,
+      idOf: ({ id }) => `policy ${id}`,
       mayGoOn: ({ length }) => length === environment.tripsPageSize,
     });
   }

@@ -10,7 +10,7 @@ import { TripCardComponent } from './trip-card.component';
 import { Trip } from './trip.model';
 
 /** Of whatever trips. */
-export type ListToGrow = Pick<GrowingList<unknown>, 'state' | 'grow' | 'beginAnew'>;
+export type ListToGrow = Pick<GrowingList<unknown>, 'state' | 'isOld' | 'grow' | 'renew'>;
 
 /** Where a member without trips finds some. */
 export interface TripSearch {
@@ -30,6 +30,8 @@ export class TripListComponent {
   /** Its entries as they show. */
   readonly trips = input.required<readonly Trip[]>();
   readonly search = input<TripSearch>();
+  /** The page says that these may be out of date. */
+  readonly isOutOfDate = input(false);
 
   protected readonly router = inject(Router);
   private readonly end = viewChild.required<ElementRef<HTMLElement>>('end');

@@ -4,11 +4,12 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ChangeableTrips, ReservationsService } from '@app/trips/reservations.service';
+import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
 import { Trip } from './trip.model';
 
@@ -34,6 +35,7 @@ export const TRIP_LIST_PARTS = [
   IonLabel,
   IonSegment,
   IonSegmentButton,
+  OutOfDateComponent,
   PAGE_PARTS,
   TranslatePipe,
   TripListComponent,
@@ -54,19 +56,12 @@ export abstract class TripLists {
     onNetworkReturn(() =>
       this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
     );
-  }
-
-  /** Call it where the page injects. */
-  protected beginAnewWhenChanged(trips: ChangeableTrips): void {
-    this.reservations.changes$
-      .pipe(
-        filter((changed) => changed === trips),
-        takeUntilDestroyed(),
-      )
+    inject(ReservationChanges)
+      .ended$.pipe(takeUntilDestroyed())
       .subscribe(() => this.beginAnew());
   }
 
   protected beginAnew(): void {
-    this.segments.forEach(({ list }) => list.beginAnew());
+    this.segments.forEach(({ list }) => list.renew());
   }
 }

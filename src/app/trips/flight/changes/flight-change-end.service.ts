@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
 import { _, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
@@ -7,6 +9,7 @@ import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays } from '@app/core/services/close-overlays';
+import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
 import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 
@@ -21,7 +24,11 @@ export class FlightChangeEndService {
   private isChangedElsewhere = false;
 
   constructor() {
-    whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.shown.request.loadAnew());
+    whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.shown.request.renew());
+    // The new listing takes the place of this one.
+    inject(Actions)
+      .pipe(ofType(bookFlightSuccess, bookFlightFailure), takeUntilDestroyed())
+      .subscribe(() => this.isChangedElsewhere && this.shown.request.wasChanged());
   }
 
   /** Says what the API has answered, unless the page has been left. */

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
+import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import { HotelCancelModalComponent } from './hotel-cancel-modal.component';
 import { cancelSuccess } from './hotel-cancel.actions';
@@ -16,13 +17,18 @@ const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmati
   cancellation_refund_amount,
 });
 
-async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation) {
+/** `now` are the rooms as they are by the time of the question. */
+async function ask(
+  rooms: HotelRoomConfirmation[],
+  room?: HotelRoomConfirmation,
+  now: HotelRoomConfirmation[] | null = rooms,
+) {
   const dismiss = vi.fn();
   const ended = vi.fn();
   const tellFailure = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(HotelCancelEffects),
+      provideTestPage(HotelCancelEffects, HotelItineraryEffects),
       provideTestDialogue(dismiss),
       { provide: AlertHelper, useValue: { tellFailure } },
     ],
@@ -39,6 +45,11 @@ async function ask(rooms: HotelRoomConfirmation[], room?: HotelRoomConfirmation)
   fixture.componentRef.setInput('ended', ended);
   await fixture.whenStable();
   const element: HTMLElement = fixture.nativeElement;
+  const request = TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'GET');
+  expect(element.querySelector('.refund > b')).toBeNull();
+  if (now) request.flush({ ...itinerary, room_confirmations: now });
+  else request.error(new ProgressEvent('error'));
+  await vi.waitUntil(() => !element.querySelector('ion-skeleton-text'));
   const sayYes = () => {
     element.querySelector<HTMLElement>('ion-button[color=danger]')!.click();
     return TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'DELETE');
@@ -51,8 +62,9 @@ it.each([
   [[roomWith(120), roomWith(60.5)], '€180.50'],
   [[roomWith(120), roomWith('')], undefined],
   [[roomWith()], undefined],
-])('of %o it tells that %s is given back', async (rooms, refund) => {
-  const { element } = await ask(rooms);
+  [null, undefined],
+])('of %o it tells that %s is given back, whatever it was before', async (now, refund) => {
+  const { element } = await ask([roomWith(288)], undefined, now);
   expect(element.querySelector('.refund > b')?.textContent).toBe(refund);
   expect(!!element.querySelector('.refund > p')).toBe(refund === '€180.50');
 });

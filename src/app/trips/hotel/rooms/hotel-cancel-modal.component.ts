@@ -1,16 +1,19 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { money } from '@app/core/i18n/money';
+import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
 import { ReservationChanges } from '@app/trips/cancelling/reservation-changes.service';
-import { HotelItinerary, HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
+import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
+import { HotelItinerary, HotelRoomConfirmation, shortIdOf } from '@app/trips/hotel/hotel-itinerary.model';
 import * as HotelCancelActions from './hotel-cancel.actions';
 
 /** After a failure nobody knows whether it was done: a refusal keeps the dialogue open. */
@@ -18,14 +21,17 @@ export type CancellationEnd = ReturnType<
   typeof HotelCancelActions.cancelSuccess | typeof HotelCancelActions.cancelFailure
 >;
 
-/** Asks before a booked stay is cancelled, and tells what is given back. */
+/**
+ * Asks before a booked stay is cancelled, and tells what is given back. That goes by the moment: the stay is loaded
+ * once more, and where it doesn't come, no sum is named.
+ */
 @Component({
   selector: 'orvo-hotel-cancel',
-  imports: [DialogueHeaderComponent, PAGE_PARTS, StayPictureComponent, TranslatePipe],
+  imports: [DialogueHeaderComponent, IonSkeletonText, PAGE_PARTS, StayPictureComponent, TranslatePipe],
   templateUrl: './hotel-cancel-modal.component.html',
   styleUrl: './hotel-cancel-modal.component.scss',
 })
-export class HotelCancelModalComponent {
+export class HotelCancelModalComponent implements OnInit {
   private readonly changes = inject(ReservationChanges);
   private readonly cancellationEnd = inject(CancellationEndService);
 
@@ -37,17 +43,29 @@ export class HotelCancelModalComponent {
   /** With true if there is nothing left to cancel here. */
   readonly dismiss = dismissal<true>();
 
+  protected readonly request = new OwnRequest(
+    HotelItineraryActions.getHotelItinerarySuccess,
+    HotelItineraryActions.getHotelItineraryFailure,
+  );
+  protected readonly current = computed(() => this.request.answer()?.hotelItinerary);
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
-    const room = this.room();
-    const rooms = room ? [room] : (this.itinerary().room_confirmations ?? []);
-    const refunds = rooms.map(({ cancellation_refund_amount }) => cancellation_refund_amount);
-    const isKnown = refunds.every((refund) => typeof refund === 'number');
+    const number = this.room()?.confirmation_number;
+    const rooms = this.current()?.room_confirmations ?? [];
+    const refunds = rooms
+      .filter(({ confirmation_number }) => !number || confirmation_number === number)
+      .map(({ cancellation_refund_amount }) => cancellation_refund_amount);
+    const isKnown = refunds.length && refunds.every((refund) => typeof refund === 'number');
     return isKnown ? refunds.reduce((sum, refund) => sum + refund, 0) : undefined;
   });
 
   constructor() {
     addIcons({ informationCircleOutline });
+  }
+
+  ngOnInit(): void {
+    const itineraryId = shortIdOf(this.itinerary().itinerary_id);
+    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
   }
 
   protected amount(amount: number): string {

@@ -6,6 +6,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { HotelItinerary, HotelRoomConfirmation, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
+import { ShownStayService } from '@app/trips/hotel/shown-stay.service';
 import { CancellationEnd } from './hotel-cancel-modal.component';
 
 const loadQuestion = () => import('./hotel-cancel-modal.component').then((m) => m.HotelCancelModalComponent);
@@ -24,13 +25,17 @@ export class HotelItineraryRoomsComponent {
   private readonly dialogues = inject(DialogueService);
 
   readonly itinerary = input.required<HotelItinerary>();
+  /** That of the page, which may bring a newer one. */
+  readonly shown = input<ShownStayService>();
   readonly showCancellationPolicy = input(false);
   readonly showCancelButton = input(false);
   /** Of a cancellation, for whoever can cancel. */
   readonly ended = input<(end: CancellationEnd) => void>(() => undefined);
   readonly dismiss = dismissal();
 
-  protected readonly rooms = computed(() => this.itinerary().room_confirmations ?? []);
+  protected readonly stay = computed(() => this.shown()?.reservation() ?? this.itinerary());
+  protected readonly isLocked = computed(() => !!this.shown()?.request.isLocked());
+  protected readonly rooms = computed(() => this.stay().room_confirmations ?? []);
   protected readonly mayCancelAll = computed(() => this.showCancelButton() && this.rooms().every(mayCancel));
 
   constructor() {
@@ -38,14 +43,14 @@ export class HotelItineraryRoomsComponent {
   }
 
   protected mayCancelAlone(room: HotelRoomConfirmation): boolean {
-    const isOneByOne = this.itinerary().cancellable_full_itinerary === false && this.rooms().length > 1;
+    const isOneByOne = this.stay().cancellable_full_itinerary === false && this.rooms().length > 1;
     return this.showCancelButton() && isOneByOne && mayCancel(room);
   }
 
   protected async cancel(room?: HotelRoomConfirmation): Promise<void> {
     const isOver = await this.dialogues.open(loadQuestion(), {
       heading: room ? _('trips.cancel_room') : _('trips.cancel_itinerary'),
-      inputs: { itinerary: this.itinerary(), room, ended: this.ended() },
+      inputs: { itinerary: this.stay(), room, ended: this.ended() },
     });
     if (isOver) void this.dismiss();
   }

@@ -33,7 +33,8 @@ export class StayRoomsService {
       inputs: {
         itinerary,
         showCancellationPolicy: true,
-        showCancelButton: !this.shown.request.isLocked(),
+        shown: this.shown,
+        showCancelButton: true,
         ended: (end) => void closed.then(() => this.tell(end, itinerary)),
       },
     });

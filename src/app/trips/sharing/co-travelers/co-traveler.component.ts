@@ -44,6 +44,7 @@ export type CoTravelerStatus = keyof typeof badges;
       <ion-button
         fill="clear"
         color="danger"
+        [disabled]="isLocked()"
         [attr.aria-label]="('remove' | translate) + ' ' + name()"
         (click)="removeClick.emit()"
       >
@@ -61,6 +62,7 @@ export class CoTravelerComponent {
   /** One that the avatar knows. */
   readonly colour = input.required<string>();
   readonly canRemove = input(false, { transform: booleanAttribute });
+  readonly isLocked = input(false);
 
   readonly opened = output();
   readonly removeClick = output();

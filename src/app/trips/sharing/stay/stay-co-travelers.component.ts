@@ -8,6 +8,7 @@ import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { CoTravelerFormComponent } from '../co-travelers/co-traveler-form.component';
 import { avatarColour, CoTravelerComponent, CoTravelerStatus } from '../co-travelers/co-traveler.component';
 import { sharingFailure } from '../sharing-failure';
@@ -17,7 +18,7 @@ import { StayMembers } from './stay-members';
 /** Who travels along on a booked stay. Each change is sent at once. */
 @Component({
   selector: 'stay-co-travelers',
-  imports: [CoTravelerComponent, DialogueHeaderComponent, PAGE_PARTS, TranslatePipe],
+  imports: [CoTravelerComponent, DialogueHeaderComponent, OutOfDateComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './stay-co-travelers.component.html',
   styleUrl: '../co-travelers/co-travelers-modal.component.scss',
 })

@@ -1,7 +1,7 @@
 import { computed, inject } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
-import { mayBeDone } from '@app/core/http/failed-response';
+import { mayBeDone, wasNotSent } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AnyCreator } from '@app/core/store/any-creator';
 import * as CoTravelerAddActions from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
@@ -12,6 +12,7 @@ import {
 } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-travelers.actions';
 import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
+import { LastAnswers } from '@app/core/store/last-answers';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { availableRooms } from '../co-travelers/available-rooms';
@@ -19,6 +20,7 @@ import { availableRooms } from '../co-travelers/available-rooms';
 /** Who is on a booked stay, its owner too, and who should be. Make it where a component injects. */
 export class StayMembers {
   private readonly outcomes = inject(OutcomeService);
+  private readonly lastAnswers = inject(LastAnswers);
   private readonly store = inject(Store);
   private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
   private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
@@ -28,6 +30,9 @@ export class StayMembers {
   );
 
   readonly failure = this.request.failure;
+  readonly isOld = this.request.isOld;
+  /** Nobody can be invited or removed before it is known who is on the stay. */
+  readonly isLocked = computed(() => !this.request.isCurrent());
   readonly all = computed((): CoTraveler[] | undefined => {
     const answer = this.request.answer()?.response;
     return answer && [...answer.confirmedMembers, ...answer.pendingMembers];
@@ -37,7 +42,7 @@ export class StayMembers {
   /** Whose invitation has failed, be it that of the checkout, while there is a place for them. */
   readonly missing = computed(() => {
     const members = this.all();
-    if (!members || this.isInviting()) return [];
+    if (!members || this.isOld() || this.isInviting()) return [];
     const others: { room?: number }[] = this.withoutOwner();
     return (this.openInvitations()[this.itineraryId()] ?? []).filter((person) => {
       // The link for a contact of the phone is handed on by the member.
@@ -55,10 +60,20 @@ export class StayMembers {
     private readonly itineraryId: () => string,
     private readonly guests: () => string,
   ) {
-    onNetworkReturn(() => this.request.retry());
+    onNetworkReturn(() => this.retry());
+  }
+
+  /** Asks once more for what has not come. */
+  retry(): void {
+    this.request.retry();
+  }
+
+  renew(): void {
+    this.request.renew();
   }
 
   async load(): Promise<void> {
+    if (!this.all()) this.request.beginWith(this.name());
     // The checkout may still be inviting them.
     await firstValueFrom(
       this.store.select(selectCoTravelerAddPending).pipe(filter((isPending) => !isPending)),
@@ -90,8 +105,15 @@ export class StayMembers {
   /** A failure may have changed something, too: only the API knows who is on the stay by then. */
   private async change<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
     const end = await this.outcomes.of(request, ...ends);
-    await this.load();
+    if (end && !wasNotSent({ error: null, ...end })) {
+      this.lastAnswers.forget(this.name());
+      await this.load();
+    }
     return end;
+  }
+
+  private name(): string {
+    return `hotel ${this.itineraryId()} members`;
   }
 
   private withoutOwner(): CoTraveler[] {

@@ -24,6 +24,11 @@ const loadShareForm = () =>
   selector: 'stay-sharing',
   imports: [IonSkeletonText, PAGE_PARTS, StepComponent, TranslatePipe],
   templateUrl: './stay-sharing.component.html',
+  styles: `
+    button:disabled {
+      color: var(--orvo-text-3);
+    }
+  `,
   host: { class: 'steps' },
 })
 export class StaySharingComponent implements OnInit {
@@ -33,6 +38,8 @@ export class StaySharingComponent implements OnInit {
   private readonly submit = submission();
 
   readonly stay = input.required<HotelItinerary>();
+  /** It can only be read. */
+  readonly isLocked = input(false);
 
   private readonly itineraryId = computed(() => clearPropertyId(this.stay().itinerary_id));
   /** Nobody joins a stay that is over, or a room that was given up. */
@@ -67,9 +74,11 @@ export class StaySharingComponent implements OnInit {
 
   async openCoTravelers(): Promise<void> {
     this.report('co_traveler');
-    if (!this.members.all() || this.members.failure()) await this.submit(() => this.members.load());
+    // Those from before can be read meanwhile.
+    if (this.members.all()) this.members.retry();
+    else await this.submit(() => this.members.load());
     const failure = this.members.failure();
-    if (failure) return void this.alertHelper.tellFailure(sharingFailure(failure));
+    if (failure && !this.members.all()) return void this.alertHelper.tellFailure(sharingFailure(failure));
     await this.dialogues.open(loadCoTravelers(), {
       heading: _('co-travelers.title'),
       inputs: { members: this.members },
