@@ -71,11 +71,18 @@ export async function enterCode(page: Page, sandbox: Sandbox, digits?: string): 
   await page.keyboard.press('Enter');
 }
 
-/** Opens the link of the last message to somebody, as their phone would. */
-export async function openMail(page: Page, sandbox: Sandbox, receiver: string): Promise<void> {
+/** Opens the link of the last message to somebody, as their phone would, or a browser. */
+export async function openMail(
+  page: Page,
+  sandbox: Sandbox,
+  receiver: string,
+  place: 'app' | 'browser' = 'app',
+): Promise<void> {
   const mail = () => sandbox.outbox.findLast(({ to }) => to === receiver);
   await expect.poll(mail).toBeTruthy();
-  await openLink(page, sandbox, mail()?.link ?? '');
+  const link = mail()?.link ?? '';
+  if (place === 'app') await openLink(page, sandbox, link);
+  else await page.goto(link);
 }
 
 /** Opens a link of the web site as a phone does: its page comes over the one that shows. */

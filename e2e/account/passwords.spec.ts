@@ -28,16 +28,17 @@ test('a password that is too old is renewed before the home tab opens', async ({
   await expect(page.getByRole('tab', { name: 'Trips' })).toBeVisible();
 });
 
-const roads: Record<string, (page: Page, sandbox: Sandbox) => Promise<void>> = {
-  Email: async (page, sandbox) => {
-    await expect(page.getByRole('heading', { name: 'An email is on its way!' })).toBeVisible();
-    await openMail(page, sandbox, sandbox.members.ordinary.email);
-  },
-  SMS: enterCode,
+const byMail = (place: 'app' | 'browser') => async (page: Page, sandbox: Sandbox) => {
+  await expect(page.getByRole('heading', { name: 'An email is on its way!' })).toBeVisible();
+  await openMail(page, sandbox, sandbox.members.ordinary.email, place);
 };
 
-for (const [way, follow] of Object.entries(roads)) {
-  test(`who has forgotten the password sets a new one by ${way}`, async ({ page, sandbox }) => {
+for (const [road, way, follow] of [
+  ['a mail to the app', 'Email', byMail('app')],
+  ['a mail to a browser', 'Email', byMail('browser')],
+  ['SMS', 'SMS', enterCode],
+] as const) {
+  test(`who has forgotten the password sets a new one by ${road}`, async ({ page, sandbox }) => {
     const member = sandbox.members.ordinary;
     await openLogin(page);
     await page.getByRole('link', { name: 'Forgot Password?' }).click();

@@ -3,26 +3,31 @@ import { expect, test } from '../test.ts';
 
 const password = 'Aisle-12C';
 
-test('an employee registers, confirms the address and logs in', async ({ page, sandbox }) => {
-  const email = 'pia.holm@norvane.example';
-  await page.goto('/');
-  await page.getByText('Sign up for free').click();
-  await pickCompany(page, 'Norvane');
-  await textbox(page, 'Employee Number').fill('7001');
-  await textbox(page, 'Company Email Address').fill(email);
-  await textbox(page, 'Phone Number').fill('6175550123');
-  await textbox(page, 'Password').fill(password);
-  await page.getByRole('button', { name: 'Create Account' }).click();
-  await answerAlert(page, 'Next, check your email');
+for (const place of ['app', 'browser'] as const) {
+  test(`an employee registers, confirms the address in the ${place} and logs in`, async ({
+    page,
+    sandbox,
+  }) => {
+    const email = 'pia.holm@norvane.example';
+    await page.goto('/');
+    await page.getByText('Sign up for free').click();
+    await pickCompany(page, 'Norvane');
+    await textbox(page, 'Employee Number').fill('7001');
+    await textbox(page, 'Company Email Address').fill(email);
+    await textbox(page, 'Phone Number').fill('6175550123');
+    await textbox(page, 'Password').fill(password);
+    await page.getByRole('button', { name: 'Create Account' }).click();
+    await answerAlert(page, 'Next, check your email');
 
-  await openMail(page, sandbox, email);
-  await answerAlert(page, 'Your email address is confirmed.');
-  await expect(page).toHaveURL(/\/login;confirmMemberId=\d+$/);
+    await openMail(page, sandbox, email, place);
+    await answerAlert(page, 'Your email address is confirmed.');
+    await expect(page).toHaveURL(/\/login;confirmMemberId=\d+$/);
 
-  await logIn(page, { airline: 'Norvane', username: email, password });
-  await expect(page).toHaveURL(/\/tabs\/home$/);
-  expect(sandbox.world.account.members.withEmail(email)?.record.account.homePhone).toBe('1|617|5550123');
-});
+    await logIn(page, { airline: 'Norvane', username: email, password });
+    await expect(page).toHaveURL(/\/tabs\/home$/);
+    expect(sandbox.world.account.members.withEmail(email)?.record.account.homePhone).toBe('1|617|5550123');
+  });
+}
 
 test('a friend accepts an invitation and is credited once for its code', async ({ page, sandbox }) => {
   const email = 'leo.moreau@friends.example';
@@ -51,6 +56,14 @@ test('a friend accepts an invitation and is credited once for its code', async (
   await expect.poll(() => page.evaluate(() => localStorage.getItem('promo_code'))).toBeNull();
   const redemptions = sandbox.requests.filter(({ path }) => path === '/api/v1/credits_promotion_code');
   expect(redemptions).toHaveLength(1);
+});
+
+test('an invitation opens in a browser as well, also after a reload', async ({ page, sandbox }) => {
+  const email = 'leo.moreau@friends.example';
+  await openMail(page, sandbox, email, 'browser');
+  await expect(textbox(page, 'Email')).toHaveValue(email);
+  await page.reload();
+  await expect(textbox(page, 'Email')).toHaveValue(email);
 });
 
 test('a first login sets an address free that an old account holds', async ({ page, sandbox }) => {

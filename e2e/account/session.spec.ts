@@ -197,14 +197,19 @@ test.describe('a stored session that comes late', () => {
     return bring;
   }
 
-  test('still opens the home tab', async ({ page }) => {
-    const bring = await holdSession(page);
-    await page.goto('/');
-    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
-    bring();
-    await expect(page).toHaveURL(/\/tabs\/home$/);
-    await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
-  });
+  for (const [address, heading] of [
+    ['/tabs/home', 'Search'],
+    ['/trips', 'Your Trips'],
+  ]) {
+    test(`still opens ${address}`, async ({ page }) => {
+      const bring = await holdSession(page);
+      await page.goto(address);
+      await expect(page.getByRole('button', { name: 'Log In' }).first()).toBeVisible();
+      bring();
+      await expect(page).toHaveURL(address);
+      await expect(page.getByRole('heading', { name: heading })).toBeVisible();
+    });
+  }
 
   test('leaves alone who has gone on', async ({ page }) => {
     const bring = await holdSession(page);

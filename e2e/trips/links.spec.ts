@@ -11,9 +11,13 @@ async function logInAs(page: Page, member: Parameters<typeof logIn>[1]): Promise
   await logIn(page, member);
 }
 
-/** A visitor reads that the page of a link wants a login. */
 async function openAsVisitor(page: Page, link: string): Promise<void> {
   await page.goto(link);
+  await readNotice(page);
+}
+
+/** A visitor is told that the page wants a login. */
+async function readNotice(page: Page): Promise<void> {
   const notice = page.locator('ion-modal');
   await expect(notice).toContainText('Log In to your ORVO Travel Account');
   await notice.getByRole('button').click();
@@ -61,4 +65,21 @@ test('a link leads nobody who logs in after its visitor', async ({ page, sandbox
   await page.goBack();
   await logInAs(page, sandbox.members.partner);
   await expect(page).toHaveURL('/tabs/home');
+});
+
+test.describe('a member who has opened two links', () => {
+  test.use({ member: 'ordinary' });
+
+  test('leaves neither to the next one, who goes back', async ({ page, sandbox }) => {
+    await page.goto('/trips/hotels');
+    await page.goto('/tabs/profile');
+    await signOut(page);
+    await expect(button(page, 'Log In')).toBeVisible();
+    await page.goBack();
+    // Here the browser loads the app anew.
+    await page.goBack();
+    await readNotice(page);
+    await logInAs(page, sandbox.members.partner);
+    await expect(page).toHaveURL('/tabs/home');
+  });
 });

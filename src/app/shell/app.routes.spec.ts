@@ -2,6 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { INITIAL_STATE, USER_PROVIDED_META_REDUCERS } from '@ngrx/store';
 import { URLS_MATCHER } from '@app/core/deep-links/deep-link.strategy';
+import { DeeplinkHelper } from '@app/core/deep-links/deeplink.helper';
+import { DialogueService } from '@app/core/dialogues/dialogue.service';
+import { environment } from '@app/core/settings/environment';
 import { User } from '@app/core/store/auth/session.model';
 import { appConfig } from './app.config';
 
@@ -16,6 +19,7 @@ async function open(path: string, loggedIn: boolean, fields: Partial<User> = {})
       { provide: INITIAL_STATE, useValue: { auth } },
     ],
   });
+  vi.spyOn(TestBed.inject(DialogueService), 'open').mockResolvedValue(undefined);
   const router = TestBed.inject(Router);
   await router.navigateByUrl(path);
   return router;
@@ -42,7 +46,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/hotels', '/hotels', 'Search Hotels'],
     [
       '/hotels/details/Porto/Bed%2FBreakfast;checkin_date=2099-06-08',
-      '/hotels/details;destination=Porto;hotelName=Bed%2FBreakfast;checkin=2099-06-08',
+      '/hotels/details;checkin=2099-06-08;destination=Porto;hotelName=Bed%2FBreakfast',
       'Hotel Details',
     ],
     [
@@ -87,11 +91,36 @@ describe('routes', { timeout: 120_000 }, () => {
     },
   );
 
-  it('has a page for everything that a link from outside can open', async () => {
+  it.each([
+    '/cars',
+    '/cars/search',
+    '/cruises',
+    '/flex',
+    '/trips/hotels',
+    '/tabs/watchlist;tab=hotels',
+    '/hotels/details;destination=Porto',
+  ])('whoever has to log in for %s stands before it, once', async (path) => {
+    expect((await open(path, false)).url).toBe('/');
+    TestBed.resetTestingModule();
+    const router = await open('/tabs', true);
+    expect(router.url).toBe(path);
+    await router.navigateByUrl('/tabs');
+    expect(router.url).toBe('/tabs/home');
+  });
+
+  it('show in a browser what a link into the app opens', async () => {
     const router = await open('/', true);
-    for (const url of new Set(URLS_MATCHER.values())) {
-      await router.navigate([url, { utm_source: 'mail' }]);
-      expect(router.url).toBe(`/${url.replace(/^\//, '')};utm_source=mail`);
+    // They are routes of the app as well, and keep their query.
+    const own = ['/membership/new', '/profile', '/profile/chat', '/trips'];
+    for (const pattern of URLS_MATCHER.keys()) {
+      const address = `${pattern.replaceAll(/:\w+/g, 'x%2F1')}?utm_source=mail`;
+      const target = TestBed.inject(DeeplinkHelper).getUrlAndParams(environment.basicUrl + address)!;
+      await router.navigate([target.url, target.params]);
+      const inApp = router.url;
+      expect(inApp).toContain(`${target.url};`);
+
+      await router.navigateByUrl(address);
+      expect(router.url.replace('?', ';')).toBe(own.includes(pattern) ? address.replace('?', ';') : inApp);
     }
   });
 });

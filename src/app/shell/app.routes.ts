@@ -13,28 +13,24 @@ import { GamificationGuard } from '@app/home/gamification/gamification.guard';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
 const tabsPage = () => import('./tabs.page').then((m) => m.TabsPage);
+const hotels = () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule);
 const trips = () => import('@app/trips/trips.module').then((m) => m.TripsModule);
 const profile = () => import('@app/profile/profile.module').then((m) => m.ProfilePageModule);
 
-/** The web site's address of a hotel, which members share. */
-const sharedHotel: RedirectFunction = async ({ params, queryParams }) => {
-  const router = inject(Router);
-  const injector = inject(Injector);
-  // The router would ask for the hotels and their page only afterwards.
-  const [{ DeepLinkStrategy }] = await Promise.all([
-    import('@app/core/deep-links/deep-link.strategy'),
-    import('@app/hotels/hotels.module'),
-    import('@app/hotels/details/hotel-details.page'),
-  ]);
-  const hotel = injector.get(DeepLinkStrategy).getMatchedParameters({ ...queryParams, ...params });
-  return router.createUrlTree(['/hotels/details', hotel]);
-};
-
-/** The web site's address of a page, to which mails link. */
-const mailedPage =
-  (page: string): RedirectFunction =>
-  ({ params, queryParams }) =>
-    inject(Router).createUrlTree([page, { ...queryParams, ...params }]);
+/**
+ * Leads where a link into the app with the same address leads. `code` fetches meanwhile what the router would ask for
+ * only afterwards.
+ */
+const sitePage =
+  (code = async (): Promise<unknown> => undefined): RedirectFunction =>
+  async () => {
+    const router = inject(Router);
+    const injector = inject(Injector);
+    const address = router.currentNavigation()!.extractedUrl.toString();
+    const [{ DeeplinkHelper }] = await Promise.all([import('@app/core/deep-links/deeplink.helper'), code()]);
+    const page = injector.get(DeeplinkHelper).getSitePage(address);
+    return page ? router.createUrlTree([page.url, page.params]) : '/tabs/home';
+  };
 
 export const routes: Routes = [
   {
@@ -82,17 +78,18 @@ export const routes: Routes = [
       { path: 'profile', loadChildren: profile },
     ],
   },
-  { path: 'watchlist', redirectTo: mailedPage('/tabs/watchlist') },
-  { path: 'share-itinerary', redirectTo: mailedPage('/trips/hotels/share-itinerary') },
+  // The last route would lead there as well, but only once the hotels have come. These are the links that most follow.
   {
-    path: 'hotels/reservations/confirmation/:itineraryId',
-    redirectTo: mailedPage('/trips/hotels/itinerary'),
+    path: 'hotels/details/:destination',
+    redirectTo: sitePage(() => Promise.all([hotels(), import('@app/hotels/details/hotel-details.page')])),
   },
-  { path: 'hotels/details/:destination/:hotelName', redirectTo: sharedHotel },
-  { path: 'hotels/details/:destination', redirectTo: sharedHotel },
+  {
+    path: 'hotels/reservations',
+    redirectTo: sitePage(() => Promise.all([trips(), import('@app/trips/hotel/hotel-itinerary.page')])),
+  },
   {
     path: 'hotels',
-    loadChildren: () => import('@app/hotels/hotels.module').then((m) => m.HotelsModule),
+    loadChildren: hotels,
     // Most go there from the home tab. On a slow line all that is fetched before it counts.
     data: { isNextTap: true },
   },
@@ -128,5 +125,5 @@ export const routes: Routes = [
     loadComponent: () =>
       import('@app/account/mfa/notification.page').then((m) => m.NotificationPageComponent),
   },
-  { path: '**', redirectTo: '/tabs/home' },
+  { path: '**', redirectTo: sitePage() },
 ];

@@ -7,8 +7,9 @@ let sessions: number;
 /** For the guard that sends a visitor to log in: they come back. */
 export function keepOpenedPage(router: Router): void {
   const { trigger, extractedUrl } = router.currentNavigation()!;
-  // Where the browser's "back" leads may be what another member has left.
-  if (trigger === 'popstate') return;
+  const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  // Where the browser's "back" leads may be what another member has left. It may have to load the app for it.
+  if (trigger === 'popstate' || (!router.navigated && load?.type === 'back_forward')) return;
   page = extractedUrl;
   sessions = endedSessions();
 }

@@ -32,7 +32,9 @@ export class ResetPasswordComponent {
   // Two, because who is quick sends the form while the overlay of the check is still leaving.
   private readonly check = submission(this.overlay);
   private readonly update = submission(this.overlay);
-  private readonly h: string = inject(ActivatedRoute).snapshot.params['h'] ?? '';
+  private readonly route = inject(ActivatedRoute).snapshot;
+  /** A browser brings the mail's address as it is, a link into the app its parameters behind a ";". */
+  private readonly h: string = this.route.params['h'] ?? this.route.queryParams['h'] ?? '';
 
   protected readonly resetPasswordForm = new FormGroup(newPasswordControls());
 

@@ -10,13 +10,11 @@ it.each<[string, string, Partial<User> | null, string]>([
   ['ios', '/', {}, '/tabs/home'],
   ['ios', '/', { call_center_admin: true }, '/select-user'],
   ['android', '/', { call_center_admin: true, first_time_login: true }, '/first-time-login'],
-  ['web', '/cars', null, '/'],
-  ['web', '/flights/flight-check-loads', null, '/'],
-  ['web', '/trips', null, '/trips'],
-  ['web', '/share-itinerary?share_code=a7', null, '/share-itinerary?share_code=a7'],
-  ['web', '/hotels/reservations/confirmation/EAN:PKG:1', null, '/hotels/reservations/confirmation/EAN:PKG:1'],
+  ['ios', '/trips', null, '/'],
+  ['web', '/join/x1?c=3', null, '/join/x1?c=3'],
   ['web', '/trips', {}, '/trips'],
   ['web', '/trips', { first_time_login: true }, '/first-time-login'],
+  ['web', '/unlink_email?a=1', { first_time_login: true }, '/unlink_email?a=1'],
 ])('a start of %s at %s with %j begins on %s', async (name, address, session, first) => {
   TestBed.configureTestingModule({
     providers: [

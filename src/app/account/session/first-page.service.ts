@@ -3,12 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { readLocal } from '@app/core/phone/local-storage';
 import { PlatformService } from '@app/core/phone/platform.service';
-import { ReopenService } from '@app/core/services/reopen.service';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { User } from '@app/core/store/auth/session.model';
-
-/** Where a guard sends visitors to log in, and back. */
-const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|profile|watchlist|share-itinerary)/;
 
 /**
  * Decides which page opens first. The two orders are meant: a start puts the operator's own first login before the
@@ -18,7 +14,6 @@ const guardedPages = /^\/(tabs|trips|hotels|flights(?!\/flight-check)|profile|wa
 export class FirstPageService {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
-  private readonly reopen = inject(ReopenService);
   private readonly location = inject(Location);
   private readonly isWeb = inject(PlatformService).name === 'web';
 
@@ -31,11 +26,10 @@ export class FirstPageService {
   /** Before the router reads the address, so that no other page shows first. */
   openAfterStart(session: User | null): void {
     const page = session ? this.of(session) : '/';
-    // In a browser a member stays on the page that was loaded. So does a visitor for whom the app has reloaded it, or
-    // whom a link has led to a page with a guard, which sends them to log in and back.
-    const isVisitorsPage =
-      this.reopen.isReopened || (!history.state && guardedPages.test(this.location.path()));
-    const stays = this.isWeb && (page === '/tabs/home' || (!session && isVisitorsPage));
+    // In a browser the page opens that was loaded, and its guards decide who has to log in first. Even a first login
+    // waits for the mail that sets its address free.
+    const isFreeing = this.location.path().startsWith('/unlink_email?');
+    const stays = this.isWeb && (!session || page === '/tabs/home' || isFreeing);
     if (!stays) this.rootPage.open(page);
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { decode } from '@app/core/http/decode';
 import { environment } from '@app/core/settings/environment';
-import { DeepLinkStrategy, LinkParams, LinkTarget } from './deep-link.strategy';
+import { DeepLinkStrategy, LinkParams, LinkTarget, URLS_MATCHER } from './deep-link.strategy';
 
 const appScheme = 'orvotravelapp://';
 const hasScheme = /^[a-z][a-z\d+.-]*:/i;
@@ -31,6 +31,12 @@ export class DeeplinkHelper {
       params.set(name, params.has(name) ? `${params.get(name)},${value}` : value);
     }
     return Object.fromEntries(params);
+  }
+
+  /** For an address in a browser that no route answers. Nothing where the strategy does not know it either. */
+  getSitePage(address: string): LinkTarget | undefined {
+    const target = this.getUrlAndParams(environment.basicUrl + address);
+    return target && [...URLS_MATCHER.values()].includes(target.url) ? target : undefined;
   }
 
   /** The web site has pages that the app does not show itself. */

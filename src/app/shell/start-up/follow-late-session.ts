@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { takeOpenedPage } from '@app/account/guards/opened-page';
 import { ReopenService } from '@app/core/services/reopen.service';
 import { isPageCovered } from '@app/core/services/uncover-page';
 import { stateMirror } from '@app/core/store/persistence/meta-reducers';
@@ -13,7 +14,11 @@ export async function followLateSession(): Promise<void> {
   const reopen = inject(ReopenService);
 
   const isLate = await stateMirror.hasLateSession;
-  const hasGoneOn = router.url !== '/' || !!router.currentNavigation() || isPageCovered();
+  const isOnIntro = router.url === '/' && !router.currentNavigation();
   // Once: a start that waits longer in vain would not find it the next time either.
-  if (isLate && !hasGoneOn && !reopen.isReopened) reopen.open('/', { replaceUrl: true });
+  if (!isLate || !isOnIntro || reopen.isReopened) return;
+
+  // Whom a guard has sent here has not gone on, though its notice lies over the intro.
+  const page = takeOpenedPage();
+  if (page || !isPageCovered()) reopen.open(page?.toString() ?? '/', { replaceUrl: true });
 }
