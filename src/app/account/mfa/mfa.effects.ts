@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, throwError } from 'rxjs';
+import { catchError, firstValueFrom, noop } from 'rxjs';
 import { ProfileService } from '@app/account/member/profile.service';
 import { asFailedResponse, mayBeDone } from '@app/core/http/failed-response';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -15,13 +15,7 @@ export class MfaEffects {
   readonly enroll$ = requestEffect({
     on: MfaActions.enroll,
     call: ({ params }) =>
-      this.mfaService
-        .enroll(params)
-        .pipe(
-          catchError((failure) =>
-            mayBeDone(asFailedResponse(failure)) ? this.findEnrolment(failure) : throwError(() => failure),
-          ),
-        ),
+      this.mfaService.enroll(params).pipe(catchError((failure) => this.findEnrolment(failure))),
     success: (_, { params }) => [
       AuthApiActions.updateUserAccountInformation({ response: params }),
       MfaActions.enrollSuccess(),
@@ -50,13 +44,10 @@ export class MfaEffects {
     failure: MfaActions.verifyCodeFailure,
   });
 
-  /** The answer got lost: the profile tells whether the member is enrolled. */
-  private findEnrolment(failure: unknown): Observable<void> {
-    return this.profileService.getProfileUser().pipe(
-      map(({ employee }) => {
-        if (employee['mfaEmail'] !== 1) throw failure;
-      }),
-      catchError(() => throwError(() => failure)),
-    );
+  /** Where the answer got lost, the profile tells whether the member is enrolled. Otherwise it stays a failure. */
+  private async findEnrolment(failure: unknown): Promise<void> {
+    const isOpen = mayBeDone(asFailedResponse(failure));
+    const profile = isOpen && (await firstValueFrom(this.profileService.getProfileUser()).catch(noop));
+    if (!profile || profile.employee['mfaEmail'] !== 1) throw failure;
   }
 }

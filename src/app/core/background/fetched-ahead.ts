@@ -1,5 +1,5 @@
 import { inject, Injector, runInInjectionContext, Type } from '@angular/core';
-import { BackgroundService, BackgroundWork } from './background.service';
+import { BackgroundService } from './background.service';
 import { TappedCodeService } from './tapped-code.service';
 
 /**
@@ -9,14 +9,11 @@ import { TappedCodeService } from './tapped-code.service';
  *     private readonly toasts = fetchedAhead(() => import('…/toast-controller').then((kit) => kit.ToastController));
  *     const toasts = await this.toasts();
  */
-export function fetchedAhead<Service>(
-  load: () => Promise<Type<Service>>,
-  kind: BackgroundWork = 'next taps',
-): () => Promise<Service> {
+export function fetchedAhead<Service>(load: () => Promise<Type<Service>>): () => Promise<Service> {
   const injector = inject(Injector);
   const tappedCode = inject(TappedCodeService);
   inject(BackgroundService)
-    .run(kind, load)
+    .run('next taps', load)
     .catch(() => undefined);
   return async () => {
     const service = await tappedCode.awaits(load());

@@ -20,16 +20,12 @@ export class OfflineInterceptor {
     // The app's own files are on the phone, or in the browser's cache.
     if (isOwnFile(request.url)) return next(request);
 
-    if (!navigator.onLine) return this.fail(request, _('network_connection_failure'), { not_sent: true });
+    if (!navigator.onLine)
+      return this.fail(request, _('network_connection_failure'), 500, { not_sent: true });
 
     const isChange = changesSomething(request);
-    const lost = (status?: number) =>
-      this.fail(
-        request,
-        isChange ? _('network_outcome_unknown') : _('network_connection_failure'),
-        {},
-        status,
-      );
+    const text = isChange ? _('network_outcome_unknown') : _('network_connection_failure');
+    const lost = (status = 0) => this.fail(request, text, Math.max(status, 500));
     // Whoever speaks in the API's place, such as a gateway that has given up, can't tell either.
     const isOpen = (failure: unknown) =>
       isChange && failure instanceof HttpErrorResponse && !isRefusal(failure);
@@ -45,13 +41,13 @@ export class OfflineInterceptor {
   private fail(
     request: HttpRequest<unknown>,
     text: string,
+    status: number,
     more: ApiError = {},
-    status = 500,
   ): Observable<never> {
     return throwError(
       () =>
         new HttpErrorResponse({
-          status: Math.max(status, 500),
+          status,
           statusText: 'Internet Connection Failed',
           url: request.url,
           headers: request.headers,

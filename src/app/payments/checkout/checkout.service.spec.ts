@@ -107,9 +107,11 @@ describe('CheckoutService', () => {
 
     const end = checkout.pay(purchase);
     await vi.waitUntil(() => requests);
+    // Whoever reloads the page while that of their purchase comes knows that it is made.
+    openPage.mockImplementation(async () => expect(openOrders()).toEqual([]));
     answers.next('7');
     expect(await end).toMatchObject({ how: 'made' });
-    expect(tellFailure).toHaveBeenCalledOnce();
+    expect([tellFailure, openPage].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   });
 
   it('pays for one thing at a time in the whole app, and leads to it from wherever the member is', async () => {

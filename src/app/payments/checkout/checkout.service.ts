@@ -137,6 +137,8 @@ export class CheckoutService {
       .finally(() => window.removeEventListener('beforeunload', askToStay));
     if (!end) return undefined;
     if (end.type === success.type) {
+      // Its page may take a while to come.
+      this.openOrders.forget();
       const answer = end as ReturnType<Success>;
       if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, name);
       return { how: 'made', answer };

@@ -36,80 +36,69 @@ export class OpenOrders {
   private readonly member = inject(Store).selectSignal(selectMember);
 
   /** There is one at a time: see `UNDER_WAY`. */
-  keep({ name, news }: OpenOrder): void {
-    this.write({ ...this.read(), [thisRun]: { name, news, memberId: this.member()?.id } });
+  keep(order: Omit<OpenOrder, 'memberId'>): void {
+    this.write(thisRun, { ...order, memberId: this.member()?.id });
     // Held for as long as this window is there: until then the others leave the order to it.
-    void navigator.locks?.request(thisRun, { mode: 'shared' }, () => new Promise(noop));
+    void navigator.locks?.request(thisRun, () => new Promise(noop));
   }
 
   /** It has an answer, or the member has read that there is none. */
-  forget(run = thisRun): void {
-    const orders = this.read();
-    delete orders[run];
-    this.write(orders);
+  forget(): void {
+    this.write(thisRun);
   }
 
   /** Tells of those that were cut off. Gives whether there were any. */
   async tell(): Promise<boolean> {
-    const orders = await this.cutOff();
-    await this.tellOf(orders);
-    return orders.length > 0;
+    const buttons = [this.translate.instant('okay')];
+    let isAny = false;
+    for (const [run, { memberId, name, news }] of Object.entries(this.read())) {
+      if (run === thisRun || memberId !== this.member()?.id) continue;
+      await whileFree(run, async () => {
+        isAny = true;
+        const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
+        // Whoever reloads the page instead of reading is told again.
+        await alert.onDidDismiss();
+        this.write(run);
+      });
+    }
+    return isAny;
   }
 
   /** The same after the start, once nothing else shows. */
   tellWhenAlone(): void {
-    const find = async () => {
-      const [orders] = await Promise.all([this.cutOff(), this.alertHelper.ready()]);
+    const prepare = async () => {
+      await this.alertHelper.ready();
       // What the page itself has to say may have waited for the same code.
       await nextRest();
-      return orders;
-    };
-    const offer = async () => {
-      await this.pageInFront.complete();
-      await this.guardDialogues.offer(find, (orders) => this.tellOf(orders));
     };
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
         startWith(undefined),
-        // Without a network the next page tries again.
-        concatMap(() => offer().catch(noop)),
-        takeWhile(() => this.ofOtherRuns().length > 0),
+        concatMap(async () => {
+          await this.pageInFront.complete();
+          // Without a network the next page tries again.
+          await this.guardDialogues.offer(prepare, () => this.tell()).catch(noop);
+        }),
+        takeWhile(() => !!readLocal(entry)),
       )
       .subscribe();
-  }
-
-  private async tellOf(orders: [run: string, OpenOrder][]): Promise<void> {
-    const buttons = [this.translate.instant('okay')];
-    for (const [run, order] of orders) {
-      const { name, news } = order;
-      const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
-      // From now on it is this window's: whoever reloads that instead of reading is told again.
-      this.forget(run);
-      this.keep(order);
-      await alert.onDidDismiss();
-      this.forget();
-    }
-  }
-
-  /** Other windows may still wait for an answer. */
-  private async cutOff() {
-    const orders = this.ofOtherRuns();
-    const locks = orders.length ? await navigator.locks?.query() : undefined;
-    return orders.filter(([run]) => !locks?.held?.some(({ name }) => name === run));
-  }
-
-  private ofOtherRuns() {
-    const isOwn = ({ memberId }: OpenOrder) => memberId === this.member()?.id;
-    return Object.entries(this.read()).filter(([run, order]) => run !== thisRun && isOwn(order));
   }
 
   private read(): Record<string, OpenOrder> {
     return (parseCopy(readLocal(entry)) ?? {}) as Record<string, OpenOrder>;
   }
 
-  private write(orders: Record<string, OpenOrder>): void {
-    if (Object.keys(orders).length) writeLocal(entry, JSON.stringify(orders));
-    else removeLocal(entry);
+  /** Without an order the run has none any more. */
+  private write(run: string, order?: OpenOrder): void {
+    const orders = JSON.stringify({ ...this.read(), [run]: order });
+    if (orders === '{}') removeLocal(entry);
+    else writeLocal(entry, orders);
   }
+}
+
+/** Unless the window of that run still waits for its answer, or another one is telling of it. */
+async function whileFree(run: string, tell: () => Promise<void>): Promise<void> {
+  if (!navigator.locks) return tell();
+  await navigator.locks.request(run, { ifAvailable: true }, (lock) => lock && tell());
 }

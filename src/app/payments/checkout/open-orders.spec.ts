@@ -37,8 +37,9 @@ describe('orders that were cut off', () => {
   afterEach(() => vi.unstubAllGlobals());
 
   it('are told to whoever has made them, and never where another window still waits', async () => {
-    const query = async () => ({ held: [{ name: 'open' }] });
-    vi.stubGlobal('navigator', { locks: { query, request: vi.fn() } });
+    const request = (run: string, _: object, use: (lock: unknown) => unknown) =>
+      use(run === 'open' ? null : {});
+    vi.stubGlobal('navigator', { locks: { request } });
     start({ open: order('Porto'), over: order('Lisbon'), others: order('Rome', 2) });
     const end = orders.tell();
     await vi.waitUntil(() => closeAlert);

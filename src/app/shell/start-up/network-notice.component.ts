@@ -1,7 +1,7 @@
 import { afterNextRender, Component, DOCUMENT, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, startWith } from 'rxjs';
+import { distinctUntilChanged, skip, startWith } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 
 /**
@@ -33,11 +33,11 @@ export class NetworkNoticeComponent {
   private readonly injector = inject(Injector);
   private readonly network = inject(NetworkStatusService);
 
-  protected readonly isShown = signal(false);
+  protected readonly isShown = signal(!this.network.online);
 
   constructor() {
     this.network.changes$
-      .pipe(startWith(this.network.online), distinctUntilChanged(), takeUntilDestroyed())
+      .pipe(startWith(this.network.online), distinctUntilChanged(), skip(1), takeUntilDestroyed())
       .subscribe((online) => this.show(!online));
   }
 

@@ -45,7 +45,7 @@ export class FlightTripsPageComponent extends TripLists {
     // A new listing can take the place of another one.
     inject(Actions)
       .pipe(ofType(bookFlightSuccess, bookFlightFailure), takeUntilDestroyed())
-      .subscribe(() => this.beginAnew());
+      .subscribe(() => this.renew());
   }
 
   private segment(label: string, when: 'future' | 'history') {

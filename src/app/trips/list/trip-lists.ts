@@ -58,10 +58,10 @@ export abstract class TripLists {
     );
     inject(ReservationChanges)
       .ended$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.beginAnew());
+      .subscribe(() => this.renew());
   }
 
-  protected beginAnew(): void {
+  protected renew(): void {
     this.segments.forEach(({ list }) => list.renew());
   }
 }

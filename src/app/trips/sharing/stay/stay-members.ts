@@ -24,13 +24,11 @@ export class StayMembers {
   private readonly store = inject(Store);
   private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
   private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
-  private readonly request = new OwnRequest(
+  readonly request = new OwnRequest(
     CoTravelersActions.getCoTravelersSuccess,
     CoTravelersActions.getCoTravelersFailure,
   );
 
-  readonly failure = this.request.failure;
-  readonly isOld = this.request.isOld;
   /** Nobody can be invited or removed before it is known who is on the stay. */
   readonly isLocked = computed(() => !this.request.isCurrent());
   readonly all = computed((): CoTraveler[] | undefined => {
@@ -42,7 +40,7 @@ export class StayMembers {
   /** Whose invitation has failed, be it that of the checkout, while there is a place for them. */
   readonly missing = computed(() => {
     const members = this.all();
-    if (!members || this.isOld() || this.isInviting()) return [];
+    if (!members || this.request.isOld() || this.isInviting()) return [];
     const others: { room?: number }[] = this.withoutOwner();
     return (this.openInvitations()[this.itineraryId()] ?? []).filter((person) => {
       // The link for a contact of the phone is handed on by the member.
@@ -60,16 +58,7 @@ export class StayMembers {
     private readonly itineraryId: () => string,
     private readonly guests: () => string,
   ) {
-    onNetworkReturn(() => this.retry());
-  }
-
-  /** Asks once more for what has not come. */
-  retry(): void {
-    this.request.retry();
-  }
-
-  renew(): void {
-    this.request.renew();
+    onNetworkReturn(() => this.request.retry());
   }
 
   async load(): Promise<void> {
@@ -87,7 +76,7 @@ export class StayMembers {
     const params = { itineraryId: this.itineraryId(), invitations, ...(source && { source }) };
     const before = this.all() ?? [];
     const end = await this.change(addCoTraveler({ params }), addCoTravelerSuccess, addCoTravelerFailure);
-    if (end?.type !== addCoTravelerFailure.type || !mayBeDone(end) || this.failure()) return end;
+    if (end?.type !== addCoTravelerFailure.type || !mayBeDone(end) || this.request.failure()) return end;
     // The answer got lost. The next try would mail them once more.
     const isInvited = (person: CoTravelerInvitation) =>
       person.type !== 'PHONE' && !isAmong(before, person) && isAmong(this.all() ?? [], person);

@@ -75,9 +75,9 @@ export class StaySharingComponent implements OnInit {
   async openCoTravelers(): Promise<void> {
     this.report('co_traveler');
     // Those from before can be read meanwhile.
-    if (this.members.all()) this.members.retry();
+    if (this.members.all()) this.members.request.retry();
     else await this.submit(() => this.members.load());
-    const failure = this.members.failure();
+    const failure = this.members.request.failure();
     if (failure && !this.members.all()) return void this.alertHelper.tellFailure(sharingFailure(failure));
     await this.dialogues.open(loadCoTravelers(), {
       heading: _('co-travelers.title'),
