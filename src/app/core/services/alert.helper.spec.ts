@@ -70,7 +70,7 @@ describe('AlertHelper', () => {
     ['Seats &lt; 2 &lt;img src=x&gt;', 'Seats &lt; 2 &lt;img src=x&gt;'],
   ])('tells a failure as plain text: %s', async (reason, message) => {
     await helper.tellFailure(reason, { buttons: ['Try Again'] });
-    expect(shown).toEqual([{ header: 'error', message, buttons: ['Try Again'] }]);
+    expect(shown).toMatchObject([{ header: 'error', message, buttons: ['Try Again'] }]);
   });
 
   it('keeps the markup of a message, but nothing that runs', async () => {

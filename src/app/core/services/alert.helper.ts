@@ -26,6 +26,9 @@ interface Question {
 
 const cssClass = 'alert-modal';
 
+/** The kit has one switch for all its parts, and reads with it names of the API as markup, too. So that stays off. */
+const withMarkup = { customHTMLEnabled: true };
+
 /**
  * Toasts and alerts in the app's look. A call resolves once the toast or alert shows; an alert is then yours to wait
  * for: `await alert.onDidDismiss()`, also when a quick tap has closed it already. Messages may hold markup, so callers
@@ -57,8 +60,8 @@ export class AlertHelper {
       position: 'top',
       mode: 'ios',
       color: 'dark',
+      ...withMarkup,
     });
-    showMarkup(toast);
     await toast.present();
   }
 
@@ -166,21 +169,14 @@ export class AlertHelper {
 
   private async create(options: TextAlert): Promise<HTMLIonAlertElement> {
     const alerts = await this.alerts();
-    const alert = await alerts.create({ ...options, message: this.sanitize(options.message) });
-    showMarkup(alert);
-    return rememberEnd(alert);
+    return rememberEnd(
+      await alerts.create({ ...options, message: this.sanitize(options.message), ...withMarkup }),
+    );
   }
 
   private sanitize(message?: string): string | undefined {
     return this.sanitizer.sanitize(SecurityContext.HTML, message ?? null) ?? undefined;
   }
-}
-
-/** The kit has one switch for all its parts, and reads with it names of the API as markup, too. So that stays off. */
-function showMarkup(overlay: HTMLIonAlertElement | HTMLIonToastElement): void {
-  const { message } = overlay;
-  // It may have rendered: only another message makes it do so again.
-  Object.assign(overlay, { customHTMLEnabled: true, message: '' }, { message });
 }
 
 /** Who taps at once closes it before `present` has ended. The kit tells only those who have listened by then. */
