@@ -40,15 +40,19 @@ interface Renewable {
       border-top: 1px solid var(--ion-border-color);
       background: var(--orvo-tray);
       font: var(--orvo-type-small);
+      /* Larger letters would leave a small phone hardly any page. */
+      font-size: min(0.875rem, 5.5vw);
+      line-height: 1.43;
     }
 
     p {
-      flex: 1 1 8rem;
+      flex: 1 1 8em;
     }
 
     ion-button {
-      min-height: 2.75rem;
+      min-height: 44px;
       margin: 0 -8px;
+      font-size: min(1rem, 6vw);
     }
   `,
 })
