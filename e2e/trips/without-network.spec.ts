@@ -70,6 +70,9 @@ test('a network that answers nothing hides nothing, and is found out when it wor
   const place = await card.boundingBox();
   await wait(page);
   expect(await card.boundingBox()).toEqual(place);
+  await tripCard(page, 'Berghotel').click();
+  await expect(openPage(page).locator('ion-skeleton-text')).not.toHaveCount(0);
+  await goBack(page);
   await tripCard(page, 'Hostal del Llimoner').click();
   await wait(page);
   await expect(button(page, 'Share Itinerary')).toBeDisabled();
