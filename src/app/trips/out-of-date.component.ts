@@ -12,6 +12,8 @@ const LONGEST_PAUSE = 80_000;
 interface Renewable {
   isOld: () => boolean;
   renew: () => void;
+  /** Of a list that comes in pages. */
+  arrivals?: () => number;
 }
 
 /**
@@ -64,6 +66,8 @@ export class OutOfDateComponent {
     awakeEffect((onCleanup) => {
       const shown = this.of();
       if (!shown?.isOld()) return;
+      // Each page has its time.
+      shown.arrivals?.();
       let next: ReturnType<typeof setTimeout>;
       // Longer each time, so that a slow answer still comes before the next request makes it worthless.
       const wait = (pause: number) => {
