@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, goBack, held, logIn, loseNetwork, signOut } from '../steps.ts';
+import { button, goBack, held, logIn, loseNetwork, onePageShows, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { tripCard } from './steps.ts';
 
@@ -21,6 +21,7 @@ const openPage = (page: Page) => page.locator('ion-router-outlet > .ion-page:not
 
 /** Nothing new comes for as long as the member has patience. */
 async function wait(page: Page): Promise<void> {
+  await onePageShows(page);
   await page.clock.fastForward(6000);
   await expect(notice(page)).toBeVisible();
 }
