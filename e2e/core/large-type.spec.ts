@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectToFit } from '../barriers.ts';
 import { hotelCheckout } from '../hotels/steps.ts';
+import { loseNetwork } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 import { tripCard } from '../trips/steps.ts';
 
@@ -63,4 +64,16 @@ test('both times of a booked car stand on one level', async ({ page }) => {
   await expect(times).toHaveText([/10:00/, /04:30/]);
   const levels = await times.evaluateAll((all) => all.map((time) => time.getBoundingClientRect().top));
   expect(levels[0]).toBe(levels[1]);
+});
+
+test('what says that there is no network leaves most of a small window to the page', async ({ page }) => {
+  await open(page, '/trips/cars');
+  await tripCard(page, 'Lisbon').first().click();
+  await expect(page.locator('.itinerary-number')).toContainText('LA-60002');
+  await page.goBack();
+  await loseNetwork(page);
+  await tripCard(page, 'Lisbon').first().click();
+  await expect(page.getByText('Эти сведения могли устареть.')).toBeVisible();
+  const content = page.locator('car-itinerary ion-content');
+  expect((await content.boundingBox())?.height).toBeGreaterThan(320);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, goBack, held, logIn, loseNetwork, signOut } from '../steps.ts';
+import { button, goBack, held, logIn, loseNetwork, onePageShows, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { tripCard } from './steps.ts';
 
@@ -21,6 +21,7 @@ const openPage = (page: Page) => page.locator('ion-router-outlet > .ion-page:not
 
 /** Nothing new comes for as long as the member has patience. */
 async function wait(page: Page): Promise<void> {
+  await onePageShows(page);
   await page.clock.fastForward(6000);
   await expect(notice(page)).toBeVisible();
 }
@@ -70,6 +71,9 @@ test('a network that answers nothing hides nothing, and is found out when it wor
   const place = await card.boundingBox();
   await wait(page);
   expect(await card.boundingBox()).toEqual(place);
+  await tripCard(page, 'Berghotel').click();
+  await expect(openPage(page).locator('ion-skeleton-text')).not.toHaveCount(0);
+  await goBack(page);
   await tripCard(page, 'Hostal del Llimoner').click();
   await wait(page);
   await expect(button(page, 'Share Itinerary')).toBeDisabled();

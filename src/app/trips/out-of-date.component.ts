@@ -12,6 +12,8 @@ const LONGEST_PAUSE = 80_000;
 interface Renewable {
   isOld: () => boolean;
   renew: () => void;
+  /** Of a list that comes in pages. */
+  arrivals?: () => number;
 }
 
 /**
@@ -40,15 +42,19 @@ interface Renewable {
       border-top: 1px solid var(--ion-border-color);
       background: var(--orvo-tray);
       font: var(--orvo-type-small);
+      /* Larger letters would leave a small phone hardly any page. */
+      font-size: min(0.875rem, 5.5vw);
+      line-height: 1.43;
     }
 
     p {
-      flex: 1 1 8rem;
+      flex: 1 1 8em;
     }
 
     ion-button {
-      min-height: 2.75rem;
+      min-height: 44px;
       margin: 0 -8px;
+      font-size: min(1rem, 6vw);
     }
   `,
 })
@@ -60,6 +66,8 @@ export class OutOfDateComponent {
     awakeEffect((onCleanup) => {
       const shown = this.of();
       if (!shown?.isOld()) return;
+      // Each page has its time.
+      shown.arrivals?.();
       let next: ReturnType<typeof setTimeout>;
       // Longer each time, so that a slow answer still comes before the next request makes it worthless.
       const wait = (pause: number) => {

@@ -22,6 +22,8 @@ export class GrowingList<Entry> {
   readonly state = signal<'open' | 'loading' | 'failed' | 'complete'>('open');
   /** Some of it is from before, and has not come anew. */
   readonly isOld = signal(false);
+  /** Counts all pages that have ever come: the network works. */
+  readonly arrivals = signal(0);
 
   private readonly held;
   private before = new Map<string, Entry>();
@@ -67,6 +69,7 @@ export class GrowingList<Entry> {
     const { idOf, mayGoOn } = this.source;
     page.forEach((entry) => this.come.set(idOf(entry), entry));
     this.pages++;
+    this.arrivals.update((count) => count + 1);
     const isComplete = !page.length || !mayGoOn(page);
     const isOld = !isComplete && this.come.size < this.before.size;
     // The new ones first, then the rest of those from before.

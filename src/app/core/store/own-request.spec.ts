@@ -55,6 +55,17 @@ describe('what a page has shown in this session', () => {
     ]);
   });
 
+  it('stays for one request after a change, and no longer', async () => {
+    const request = open();
+    answer(loaded({ state: 'booked' }));
+    await settle();
+    TestBed.inject(LastAnswers).forget('car 1');
+    request.renew();
+    expect(shown(request)).toEqual(['booked', true]);
+    request.renew();
+    expect(shown(request)).toEqual([undefined, false]);
+  });
+
   it.each([
     ['a change', () => TestBed.inject(LastAnswers).forget('car 1')],
     ['the session', () => TestBed.inject(Store).dispatch(AuthApiActions.logout())],

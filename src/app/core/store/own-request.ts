@@ -47,6 +47,8 @@ export class OwnRequest<Success extends AnyCreator, Failures extends AnyCreator[
 
   send(request: Action): void {
     const place = this.lastAnswers.placeOf<ReturnType<Success>>(this.heldAs);
+    // What was changed since stays for one request, so that the page doesn't jump, and no longer.
+    if (this.heldAs && this.pending()) this.answer.set(place.answer);
     this.newest = request;
     this.pending.set(true);
     this.isCurrent.set(false);

@@ -11,6 +11,5 @@ it.each([
   const fixture = TestBed.createComponent(AirlineMarkComponent);
   setInputs(fixture, { code });
   await fixture.whenStable();
-  const mark: HTMLImageElement = fixture.nativeElement.querySelector('img');
-  expect(mark.getAttribute('src')).toBe(`assets/images/airlines/${file}.svg`);
+  expect(fixture.nativeElement.style.backgroundImage).toContain(`assets/images/airlines/${file}.svg`);
 });

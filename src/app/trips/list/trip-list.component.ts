@@ -10,7 +10,7 @@ import { TripCardComponent } from './trip-card.component';
 import { Trip } from './trip.model';
 
 /** Of whatever trips. */
-export type ListToGrow = Pick<GrowingList<unknown>, 'state' | 'isOld' | 'grow' | 'renew'>;
+export type ListToGrow = Pick<GrowingList<unknown>, 'state' | 'isOld' | 'arrivals' | 'grow' | 'renew'>;
 
 /** Where a member without trips finds some. */
 export interface TripSearch {

@@ -28,6 +28,7 @@ describe('HotelInfoComponent', () => {
       { amenities_description: 'A <b>pool</b>' },
       ['amenities', 'A <b>pool</b>', 'amenities'],
     ],
+    ['rooms', { room_description: '<ul><li>24 m²</li></ul>' }, ['rooms', '24 m²', 'amenities']],
     ['times without instructions', { checkin_time: '3 PM', checkout_time: '11 AM' }, ['amenities']],
     [
       'instructions',
