@@ -78,7 +78,7 @@ test.describe('an address that another account holds', () => {
 
     await button(page, 'Update').click();
     await button(page, 'Send Verification Email').click();
-    await answerAlert(page, 'Open it on this phone');
+    await answerAlert(page, 'Open it on this device');
     await expect(phone(page)).toHaveValue('(617) 555-0199');
     await openMail(page, sandbox, taken(sandbox));
     await isSaved(page);
@@ -94,7 +94,7 @@ test.describe('an address that another account holds', () => {
   test('goes out alone after a restart, with a new code', async ({ page, sandbox }) => {
     await want(page, sandbox);
     await button(page, 'Send Verification Email').click();
-    await answerAlert(page, 'Open it on this phone');
+    await answerAlert(page, 'Open it on this device');
     await page.goto('about:blank');
     // The code of a session counts as long as its token.
     sandbox.expireSessions();
@@ -119,7 +119,7 @@ test.describe('an address that another account holds', () => {
 
     await page.goto(`/duplicate-email;newMemberEmail=${taken(sandbox)};redirectTo=%2Fprofile%2Fsettings`);
     await button(page, 'Send Verification Email').click();
-    await answerAlert(page, 'Open it on this phone');
+    await answerAlert(page, 'Open it on this device');
     await openMail(page, sandbox, taken(sandbox));
     await expect(page.getByText('Edit Profile')).toBeVisible();
     await page.waitForLoadState('networkidle');

@@ -38,6 +38,13 @@ for (const [link, shown] of [
   });
 }
 
+test('"back" leads a visitor to where they have found the link', async ({ page }) => {
+  await page.goto('/forgot-password');
+  await openAsVisitor(page, mailed);
+  await page.goBack();
+  await expect(page).toHaveURL('/forgot-password');
+});
+
 test('a code that the login demands comes over the page of the link', async ({ page, sandbox }) => {
   await openAsVisitor(page, '/trips/hotels');
   await logInAs(page, sandbox.members.newDevice);

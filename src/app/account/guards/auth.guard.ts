@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivate, Router } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivate, Router, UrlTree } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { map, Observable, take } from 'rxjs';
@@ -14,25 +14,24 @@ export class AuthGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
 
-  canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
+  canActivate(route: ActivatedRouteSnapshot): Observable<boolean | UrlTree> {
     return this.store.select(selectSessionState).pipe(
       take(1),
       map(({ loggedIn, user }) => {
         const isMember = loggedIn && !!user?.member?.member_id;
+        if (isMember) return true;
         // An address with a token is a login on its way: whoever reads the token decides where it leads. Until then the
         // visitor stays on their page, if there is one.
-        const isLogin = !!route.queryParamMap.get('jwt') && !!this.router.lastSuccessfulNavigation();
-        if (!isMember && !isLogin) {
-          if (!loggedIn) keepOpenedPage(this.router);
-          this.askToLogIn();
-        }
-        return isMember;
+        if (route.queryParamMap.get('jwt') && this.router.lastSuccessfulNavigation()) return false;
+        if (!loggedIn) keepOpenedPage(this.router);
+        this.askToLogIn();
+        // In place of the address that was refused: "back" would only lead there again.
+        return this.router.parseUrl('/');
       }),
     );
   }
 
   private askToLogIn(): void {
-    void this.router.navigateByUrl('/');
     const emptyState = import('@app/core/widgets/no-content.component').then((m) => m.NoContentComponent);
     void this.dialogues.open(emptyState, {
       heading: _('oops_sorry'),

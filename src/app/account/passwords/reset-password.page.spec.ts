@@ -71,8 +71,8 @@ describe('ResetPasswordComponent', () => {
   it.each([
     ['a refusal', { message: 'Too short' }, [undefined]],
     ['a lost network', { internet_error: 'Offline' }, ['Offline']],
-    ['a token that is too old', { message: 'CODE_EXPIRED' }, []],
-    ['an unknown token', { message: 'CODE_NOT_FOUND' }, []],
+    ['a token that is too old', { message: 'CODE_EXPIRED' }, [undefined]],
+    ['an unknown token', { message: 'CODE_NOT_FOUND' }, [undefined]],
   ])('keeps what was typed through %s', async (_case, body, told) => {
     await answer(checkPath, {});
     page['resetPasswordForm'].setValue(typed);

@@ -10,7 +10,7 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import { isAboutCode, NewPassword } from '@app/core/store/auth/reset-password.model';
+import { NewPassword } from '@app/core/store/auth/reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
@@ -79,10 +79,8 @@ export class ResetPasswordComponent {
     if (end?.type === ResetPasswordActions.resetPasswordFailure.type) await this.tellFailure(end.error);
   }
 
-  private async tellFailure(failed: FailedResponse): Promise<void> {
-    // The page beneath, which has sent the code, says this.
-    if (isAboutCode(failed)) return;
-    await this.alertHelper.tellFailure(failed.error?.internet_error, {
+  private async tellFailure({ error }: FailedResponse): Promise<void> {
+    await this.alertHelper.tellFailure(error?.internet_error, {
       message: this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
       buttons: ['Try Again'],
     });

@@ -36,6 +36,7 @@ describe('DeeplinkHelper', () => {
     ['/hotels/search/paris?guests=2&room_id=7', '/hotels/search/paris', { 'guests[]': '2', roomId: '7' }],
     ['/hotels;checkin=2;checkin=3?checkin=1&a=1&a=2&b=&c', '/hotels', { checkin: '2,3', a: '1,2' }],
     ['/hotels%3Bcheckin=2024-05-01?checkin=1', '/hotels', { checkin: '2024-05-01' }],
+    ['/hotels%3Bcheckin%3D2024-05-01%3Brooms%3D2', '/hotels', { checkin: '2024-05-01', rooms: '2' }],
     ['/trips?utm_campaign=50%off&constructor=1', '/tabs/trips', { utm_campaign: '50%off', constructor: '1' }],
   ])('%s leads to %s', (path, url, params) => {
     expect(helper().getUrlAndParams(site + path)).toEqual({ url, params });

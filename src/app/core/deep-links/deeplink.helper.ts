@@ -27,7 +27,8 @@ export class DeeplinkHelper {
   getParams(text: string, isMatrix = false): LinkParams {
     const params = new Map<string, string>();
     for (const piece of text.split(isMatrix ? ';' : '&')) {
-      const [name, value = ''] = piece.split('=').map(decode);
+      // Where the ";" came encoded, the "=" may be so as well.
+      const [name, value = ''] = (piece.includes('=') ? piece : decode(piece)).split('=').map(decode);
       params.set(name, params.has(name) ? `${params.get(name)},${value}` : value);
     }
     return Object.fromEntries(params);

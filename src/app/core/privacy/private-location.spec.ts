@@ -47,6 +47,18 @@ describe('PrivateLocation', () => {
     expect(written.filter((entry) => /=s/.test(entry))).toEqual([]);
   });
 
+  it('takes brackets for a part of the name in which they stand', async () => {
+    const router = start('/hotels/Inn%20(Old%20Town)%20West?guests=1');
+    router.initialNavigation();
+    await vi.waitFor(() => expect(router.navigated).toBe(true));
+    const { root, queryParams } = router.parseUrl(router.url);
+    expect(root.children['primary'].segments.map(({ path }) => path)).toEqual([
+      'hotels',
+      'Inn (Old Town) West',
+    ]);
+    expect(queryParams).toEqual({ guests: '1' });
+  });
+
   it.each(['//', '//trips', '//elsewhere.test/trips?a=1'])('%s leads home', async (address) => {
     const router = start(address);
     router.initialNavigation();

@@ -18,8 +18,9 @@ export class PrivateLocation extends PathLocationStrategy {
   constructor() {
     super(inject(PlatformLocation));
     const address = this.path(true);
-    // No page begins like this, and browsers take it for another host.
-    const loaded = address.startsWith('//') ? '/' : address;
+    // No page begins like this, and browsers take it for another host. Brackets are part of a name, like that of a hotel;
+    // to the router they would open another outlet, and hide what follows them.
+    const loaded = address.startsWith('//') ? '/' : address.replaceAll('(', '%28').replaceAll(')', '%29');
     this.replaceState(this.getState(), '', loaded, '');
     this.loaded = loaded;
   }
