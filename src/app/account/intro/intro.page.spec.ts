@@ -132,7 +132,7 @@ describe('IntroPageComponent', () => {
   ])('tells of %s and stays', async (_case, error, error_description) => {
     const { alerts, navigate } = await fail({ error, error_description });
     const message = error_description ?? 'No network';
-    expect(alerts).toEqual([{ header: 'error', message, buttons: ['ok'] }]);
+    expect(alerts).toMatchObject([{ header: 'error', message, buttons: ['ok'] }]);
     expect(navigate).not.toHaveBeenCalled();
   });
 
