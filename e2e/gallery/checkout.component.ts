@@ -1,32 +1,12 @@
 import { HttpClient } from '@angular/common/http';
-import { afterNextRender, Component, computed, ElementRef, inject, Injectable, signal } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular';
-import { createAction, props } from '@ngrx/store';
 import { apiUrl } from '@app/core/http/api-url';
-import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
-import { requestEffect } from '@app/core/store/request-effect';
-import { PaymentInformation } from '@app/payments/card/payment-information';
+import { reasonOf } from '@app/core/http/failed-response';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { CheckoutActionComponent } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
-
-const buyTokens = createAction('[Gallery] Buy Tokens', props<{ payment: PaymentInformation }>());
-const buyTokensSuccess = createAction('[Gallery] Buy Tokens Success');
-const buyTokensFailure = createAction('[Gallery] Buy Tokens Failure', props<FailedResponse>());
-
-@Injectable()
-export class BuyTokensEffects {
-  private readonly http = inject(HttpClient);
-
-  readonly buyTokens$ = requestEffect({
-    on: buyTokens,
-    call: ({ payment }) =>
-      this.http.post(apiUrl`/api/v1/flm_tokens`, { number_of_tokens: 10, payment: payment.toJsonFlex() }),
-    success: () => buyTokensSuccess(),
-    failure: buyTokensFailure,
-  });
-}
 
 /** The smallest checkout there can be: one price, one card, one button. */
 @Component({
@@ -47,6 +27,7 @@ export class BuyTokensEffects {
   `,
 })
 export class CheckoutGalleryComponent {
+  private readonly http = inject(HttpClient);
   private readonly checkout = inject(CheckoutService);
   protected readonly card = new CheckoutCard({
     // The gallery shows all its pages at once, and they share one list of cards.
@@ -68,9 +49,8 @@ export class CheckoutGalleryComponent {
   protected async buy(): Promise<void> {
     const payment = this.card.information();
     const end = await this.checkout.pay({
-      request: buyTokens({ payment }),
-      success: buyTokensSuccess,
-      failure: buyTokensFailure,
+      order: () =>
+        this.http.post(apiUrl`/api/v1/flm_tokens`, { number_of_tokens: 10, payment: payment.toJsonFlex() }),
       refusedBy: ['error_code'],
       name: '10 tokens',
       waiting: 'booking',

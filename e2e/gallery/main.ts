@@ -1,6 +1,6 @@
 import { inject, mergeApplicationConfig, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { Actions, ofType, provideEffects } from '@ngrx/effects';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { LanguageService } from '@app/core/i18n/language.service';
@@ -8,7 +8,6 @@ import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { stateMirror } from '@app/core/store/persistence/meta-reducers';
 import { appConfig } from '@app/shell/app.config';
-import { BuyTokensEffects } from './checkout.component';
 import { GalleryComponent } from './gallery.component';
 
 // The app with another root component. To look at it: `npm start gallery`, then the printed address, with `?dark` and
@@ -36,7 +35,7 @@ stateMirror
     bootstrapApplication(
       GalleryComponent,
       mergeApplicationConfig(appConfig, {
-        providers: [provideAppInitializer(begin), provideEffects(BuyTokensEffects)],
+        providers: [provideAppInitializer(begin)],
       }),
     ),
   )

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { createAction, provideStore } from '@ngrx/store';
 import { defer } from 'rxjs';
+import { answerOf } from './outcome.service';
 import { LastingRequest } from './lasting-request';
 import { requestEffect } from './request-effect';
 
@@ -23,7 +24,7 @@ class TestEffects {
 
 @Component({ template: '' })
 class Page {
-  readonly request = new LastingRequest(loaded, failed);
+  readonly request = new LastingRequest(answerOf(loaded, failed));
 }
 
 describe('a lasting request', () => {

@@ -1,5 +1,5 @@
 import { effect, linkedSignal } from '@angular/core';
-import { AnyCreator } from './any-creator';
+import { Observable } from 'rxjs';
 import { OwnRequest } from './own-request';
 
 const shortestPause = 1000;
@@ -12,15 +12,12 @@ const patience = 10_000;
  * What a page needs sooner or later: whenever the request fails, it is sent again, after a longer pause each time, for
  * as long as the page is there.
  */
-export class LastingRequest<Success extends AnyCreator, Failure extends AnyCreator> extends OwnRequest<
-  Success,
-  [Failure]
-> {
+export class LastingRequest<Answer, Params extends unknown[]> extends OwnRequest<Answer, Params> {
   /** It has failed more than once, or nothing comes at all. Whoever can do without the answer goes on. */
   readonly isLate = linkedSignal({ source: this.answer, computation: () => false });
 
-  constructor(success: Success, failed: Failure) {
-    super(success, failed);
+  constructor(call: (...params: Params) => Observable<Answer>) {
+    super(call);
     let pause = shortestPause;
     effect((onCleanup) => {
       if (!this.failure()) return;

@@ -4,19 +4,29 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import {
   asapScheduler,
+  catchError,
+  defer,
   filter,
   firstValueFrom,
   map,
   merge,
+  mergeMap,
+  Observable,
   observeOn,
+  race,
   startWith,
   tap,
   withLatestFrom,
 } from 'rxjs';
+import { asFailedResponse, FailedResponse } from '@app/core/http/failed-response';
 import { AnyCreator } from './any-creator';
 import { effectsAtWork, hasLedTo } from './causes';
 import { sessionEnds } from './persistence/logout-reset';
 import { requestSuperseded } from './request-effect';
+
+/** How a call of a service has ended. */
+export type CallEnd<Answer> =
+  { answer: Answer; failure?: never } | { answer?: never; failure: FailedResponse };
 
 /**
  * Dispatches an action and tells how it ended: the first of the given answers that it has led to, however many others
@@ -60,10 +70,43 @@ export class OutcomeService {
     return outcome as Promise<ReturnType<Ends[number]> | undefined>;
   }
 
+  /**
+   * The same for a call whose answer only the caller hears. It goes on without its page, but not without its session, and
+   * no other call breaks it off: it may be changing something.
+   */
+  async ofCall<Answer>(call: () => Observable<Answer>): Promise<CallEnd<Answer> | undefined> {
+    const end$ = defer(call).pipe(
+      map((answer): CallEnd<Answer> => ({ answer })),
+      catchError((failure) => [{ failure: asFailedResponse(failure) }]),
+    );
+    return firstValueFrom(race(end$, this.sessionEnd$.pipe(map(() => undefined))), {
+      defaultValue: undefined,
+    });
+  }
+
   private report({ type }: Action, ends: AnyCreator[]): void {
     const wanted = ends.map((end) => `"${end.type}"`).join(' or ');
     const hint =
       'Does the module of the page provide it, and is it a requestEffect, streamEffect or chainEffect?';
     this.errorHandler.handleError(new Error(`No effect answers "${type}" with ${wanted}. ${hint}`));
   }
+}
+
+/**
+ * For what asks by calls: a request whose answer several places hear, or the next start reads. Call it where a component
+ * injects.
+ *
+ *     readonly credits = new OwnRequest(answerOf(answerOf(getCreditsSuccess, getCreditsFailure)));
+ *     this.credits.send(getCredits());
+ */
+export function answerOf<Success extends AnyCreator>(success: Success, ...failures: AnyCreator[]) {
+  const outcomes = inject(OutcomeService);
+  return (request: Action): Observable<ReturnType<Success>> =>
+    // A copy, because it may be sent again.
+    defer(() => outcomes.of({ ...request }, success, ...failures)).pipe(
+      mergeMap((end) => {
+        if (end && end.type !== success.type) throw end;
+        return end ? [end as ReturnType<Success>] : [];
+      }),
+    );
 }

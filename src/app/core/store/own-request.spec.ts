@@ -4,6 +4,7 @@ import { createAction, props, provideStore, Store } from '@ngrx/store';
 import { answerByHand } from '@app/testing/answer-by-hand';
 import { AuthApiActions } from './auth/auth.actions';
 import { LastAnswers } from './last-answers';
+import { answerOf } from './outcome.service';
 import { OwnRequest } from './own-request';
 import { logoutMetaReducer } from './persistence/logout-reset';
 
@@ -15,7 +16,9 @@ describe('what a page has shown in this session', () => {
   const settle = () => new Promise((later) => setTimeout(later));
   /** Each page asks at once. */
   const open = () => {
-    const request = TestBed.runInInjectionContext(() => new OwnRequest(loaded, failed)).beginWith('car 1');
+    const request = TestBed.runInInjectionContext(() => new OwnRequest(answerOf(loaded, failed))).beginWith(
+      'car 1',
+    );
     request.send(load());
     return request;
   };

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { of, skip } from 'rxjs';
 import { whileShown } from '@app/core/pages/while-shown';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { FlightSearchResult } from '@app/flights/card/flight.model';
 import { selectSearch } from '@app/flights/store/flight.selectors';
@@ -25,8 +26,7 @@ export class BookingPageService {
   readonly bookingId = this.search?.ifc_id || this.searchId;
 
   readonly request = new OwnRequest(
-    FlightCheckoutActions.getBookingSuccess,
-    FlightCheckoutActions.getBookingFailure,
+    answerOf(FlightCheckoutActions.getBookingSuccess, FlightCheckoutActions.getBookingFailure),
   );
   readonly locals = computed(() => this.request.answer()?.data.locals);
   readonly info = computed(() => this.locals()?.page_info);

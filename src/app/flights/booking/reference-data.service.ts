@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, Signal } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { AnyCreator } from '@app/core/store/any-creator';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import {
   AirlinesActions,
@@ -63,7 +64,7 @@ export class ReferenceDataService {
     success: AnyCreator,
     failure: AnyCreator,
   ): Signal<boolean> {
-    const lasting = new LastingRequest(success, failure);
+    const lasting = new LastingRequest(answerOf(success, failure));
     if (!isKnown()) lasting.send(request);
     return computed(() => !isKnown() && !lasting.isLate());
   }

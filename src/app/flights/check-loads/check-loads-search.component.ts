@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } 
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Action } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
@@ -11,6 +12,7 @@ import { FieldErrorComponent } from '@app/core/forms/field-error.component';
 import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
@@ -57,9 +59,11 @@ export class CheckLoadsSearchComponent {
   readonly searched = output<object>();
 
   readonly request = new OwnRequest(
-    FlightSearchFormActions.loadFlightSearchFormSuccess,
-    FlightSearchFormActions.loadFlightSearchFormFailure,
-    FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    answerOf(
+      FlightSearchFormActions.loadFlightSearchFormSuccess,
+      FlightSearchFormActions.loadFlightSearchFormFailure,
+      FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    ),
   );
   protected readonly formData = computed(
     () => this.request.answer()?.searchFormData as SearchFormConfig | undefined,
@@ -77,7 +81,7 @@ export class CheckLoadsSearchComponent {
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: 'check_loads' }));
     await this.request.ended;
     const isSentAway =
-      this.request.failure()?.type === FlightSearchFormActions.LoadFlightsSearchFormRedirect.type;
+      (this.request.failure() as Partial<Action> | undefined)?.type === FlightSearchFormActions.LoadFlightsSearchFormRedirect.type;
     if (isSentAway && this.isOnShownPage()) this.rootPage.open('/');
   }
 

@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { hasLedTo } from '@app/core/store/causes';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { changeDates } from '@app/flights/search/legs/legs';
 import { FlightSearchParams } from './flight-search-params';
@@ -22,10 +23,12 @@ export class SegmentFlightsService {
   private readonly place = Number(this.address.segmentId) - 1;
 
   private readonly request = new OwnRequest(
-    FlightResultsActions.getFlightSuccess,
-    FlightResultsActions.searchFailure,
-    FlightResultsActions.changeFlightsDateFailed,
-    FlightResultsActions.getFlightFailed,
+    answerOf(
+      FlightResultsActions.getFlightSuccess,
+      FlightResultsActions.searchFailure,
+      FlightResultsActions.changeFlightsDateFailed,
+      FlightResultsActions.getFlightFailed,
+    ),
   );
   readonly pending = this.request.pending;
   readonly failure = this.request.failure;

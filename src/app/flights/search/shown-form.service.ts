@@ -10,6 +10,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays } from '@app/core/services/close-overlays';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
 import * as FlightSearchFormActions from './flight-search-form.actions';
@@ -37,9 +38,11 @@ export class ShownFormService {
   readonly form = newSearchForm();
 
   private readonly request = new OwnRequest(
-    FlightSearchFormActions.loadFlightSearchFormSuccess,
-    FlightSearchFormActions.loadFlightSearchFormFailure,
-    FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    answerOf(
+      FlightSearchFormActions.loadFlightSearchFormSuccess,
+      FlightSearchFormActions.loadFlightSearchFormFailure,
+      FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    ),
   );
   readonly formData = computed(() => this.request.answer()?.searchFormData);
   /** There was no answer. Another try may bring one. */

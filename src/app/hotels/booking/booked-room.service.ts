@@ -2,6 +2,7 @@ import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
@@ -29,12 +30,10 @@ export class BookedRoomService {
   private readonly store = inject(Store);
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly hotelRequest = new LastingRequest(
-    HotelDetailsActions.loadHotelDetailsSuccess,
-    HotelDetailsActions.loadHotelDetailsFailure,
+    answerOf(HotelDetailsActions.loadHotelDetailsSuccess, HotelDetailsActions.loadHotelDetailsFailure),
   );
   private readonly roomRequest = new OwnRequest(
-    RoomDetailsActions.getRoomSuccess,
-    RoomDetailsActions.getRoomFailure,
+    answerOf(RoomDetailsActions.getRoomSuccess, RoomDetailsActions.getRoomFailure),
   );
   private readonly search = new RoomSearch();
 

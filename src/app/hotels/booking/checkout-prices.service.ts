@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Credits } from '@app/account/member/credits.service';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
@@ -26,12 +27,10 @@ export class CheckoutPricesService {
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
 
   private readonly configRequest = new LastingRequest(
-    AppConfigActions.getAppConfigSuccess,
-    AppConfigActions.getAppConfigFailure,
+    answerOf(AppConfigActions.getAppConfigSuccess, AppConfigActions.getAppConfigFailure),
   );
   private readonly creditsRequest = new LastingRequest(
-    CreditsActions.getCreditsSuccess,
-    CreditsActions.getCreditsFailure,
+    answerOf(CreditsActions.getCreditsSuccess, CreditsActions.getCreditsFailure),
   );
 
   /** With each visit they are asked for anew: they may have been spent, or the currency changed, elsewhere. */

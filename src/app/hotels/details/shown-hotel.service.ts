@@ -5,6 +5,7 @@ import { Credits } from '@app/account/member/credits.service';
 import { dayFromToday, StayDays } from '@app/core/dates/day';
 import { knownParams } from '@app/core/pages/known-params';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
 import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
@@ -33,16 +34,13 @@ export class ShownHotelService {
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
 
   private readonly detailsRequest = new OwnRequest(
-    HotelDetailsActions.loadHotelDetailsSuccess,
-    HotelDetailsActions.loadHotelDetailsFailure,
+    answerOf(HotelDetailsActions.loadHotelDetailsSuccess, HotelDetailsActions.loadHotelDetailsFailure),
   );
   private readonly roomsRequest = new OwnRequest(
-    HotelRoomsActions.getRoomsSuccess,
-    HotelRoomsActions.getRoomsFailure,
+    answerOf(HotelRoomsActions.getRoomsSuccess, HotelRoomsActions.getRoomsFailure),
   );
   private readonly similarRequest = new OwnRequest(
-    SimilarHotelsActions.getSimilarHotelsSuccess,
-    SimilarHotelsActions.getSimilarHotelsFailure,
+    answerOf(SimilarHotelsActions.getSimilarHotelsSuccess, SimilarHotelsActions.getSimilarHotelsFailure),
   );
 
   private readonly link = mapParams(inject(ActivatedRoute).snapshot.params);

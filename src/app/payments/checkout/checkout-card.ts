@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom, fromEvent } from 'rxjs';
 import { InputsOf } from '@app/core/dialogues/dialogue.service';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import * as PaymentMethodsActions from '@app/core/store/shared/payment-methods/payment-methods.actions';
 import { StoredCard } from '@app/core/store/shared/payment-methods/stored-card.model';
@@ -45,8 +46,10 @@ export class CheckoutCard {
   private readonly user = this.store.selectSignal(selectCurrentSession);
   private readonly cards = lastStoredCards();
   private readonly cardsRequest = new LastingRequest(
-    PaymentMethodsActions.loadPaymentMethodsSuccess,
-    PaymentMethodsActions.loadPaymentMethodsFailure,
+    answerOf(
+      PaymentMethodsActions.loadPaymentMethodsSuccess,
+      PaymentMethodsActions.loadPaymentMethodsFailure,
+    ),
   );
 
   /** What the member has picked or typed. From then on nothing is picked for them. */

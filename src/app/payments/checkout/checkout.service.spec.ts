@@ -1,48 +1,33 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { createAction, props, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { requestEffect } from '@app/core/store/request-effect';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BoughtPageService } from './bought-page.service';
 import { CheckoutService } from './checkout.service';
 
-const buy = createAction('[Test] Buy');
-const bought = createAction('[Test] Bought', props<{ id: string }>());
-const notBought = createAction('[Test] Not Bought', props<FailedResponse>());
+let answers: Subject<string>;
+let requests: number;
 
 const purchase = {
-  request: buy(),
-  success: bought,
-  failure: notBought,
+  order: () => {
+    requests++;
+    return (answers = new Subject<string>());
+  },
   refusedBy: ['error_code'],
   name: 'Ten tokens',
-  leadsTo: ({ id }: ReturnType<typeof bought>) => ({ page: '/bought', params: { id }, news: `Yours: ${id}` }),
+  leadsTo: (id: string) => ({ page: '/bought', params: { id }, news: `Yours: ${id}` }),
 };
 
 describe('CheckoutService', () => {
   const tellFailure = vi.fn();
   const ready = vi.fn(async () => undefined);
   const openPage = vi.fn();
-  let answers: Subject<string>;
-  let requests: number;
   /** What a next start would tell. */
   const openOrders = () => Object.values(JSON.parse(localStorage.getItem('open_orders') ?? '{}'));
-
-  class BuyEffects {
-    readonly buy$ = requestEffect({
-      on: buy,
-      call: () => {
-        requests++;
-        return (answers = new Subject<string>());
-      },
-      success: (id) => bought({ id }),
-      failure: notBought,
-    });
-  }
 
   @Component({ template: '', providers: [CheckoutService] })
   class PageComponent {
@@ -65,7 +50,7 @@ describe('CheckoutService', () => {
     openPage.mockReset();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(BuyEffects),
+        provideTestPage(),
         { provide: AlertHelper, useValue: { tellFailure, ready } },
         { provide: BoughtPageService, useValue: { open: openPage } },
       ],
@@ -133,7 +118,7 @@ describe('CheckoutService', () => {
     ]);
 
     answers.next('7');
-    expect(await end).toMatchObject({ how: 'made', answer: { id: '7' } });
+    expect(await end).toMatchObject({ how: 'made', answer: '7' });
     expect(openPage.mock.calls).toEqual([[purchase.leadsTo({ id: '7' } as never), '/', 'Ten tokens']]);
     expect(second.checkout.isWaiting()).toBe(false);
   });

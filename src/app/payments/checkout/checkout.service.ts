@@ -1,37 +1,33 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { Action, ActionCreator } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
-import { noop } from 'rxjs';
+import { noop, Observable } from 'rxjs';
 import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
-import { AnyCreator } from '@app/core/store/any-creator';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { BoughtPage, BoughtPageService } from './bought-page.service';
 import { OpenOrders } from './open-orders.service';
 import { UNDER_WAY } from './purchase-under-way';
 
-/** What costs money: an action of the store, and its two answers. */
-export interface Purchase<Success extends AnyCreator> {
-  request: Action;
-  success: Success;
-  failure: ActionCreator<string, (failed: FailedResponse) => Action & FailedResponse>;
+/** What costs money. */
+export interface Purchase<Answer> {
+  order: () => Observable<Answer>;
   /** The fields with which the API refuses this request: an answer without any of them is not its own. */
   refusedBy: string[];
   /** What the member buys. It heads what they read of it on another page, or after the next start. */
   name?: string;
-  leadsTo?: (answer: ReturnType<Success>) => BoughtPage;
+  leadsTo?: (answer: Answer) => BoughtPage;
   /** A translation key: what the member reads while they wait, instead of "Loading". */
   waiting?: string;
   /** A translation key: what to do when nobody knows whether it was bought. */
   ifUnknown?: string;
 }
 
-export type PurchaseEnd<Success extends AnyCreator> =
-  | { how: 'made'; answer: ReturnType<Success> }
+export type PurchaseEnd<Answer> =
+  | { how: 'made'; answer: Answer }
   | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
 
 /**
@@ -95,9 +91,7 @@ export class CheckoutService {
    * where nobody knows the end, has read. Without an end the session has ended meanwhile, and nobody knows, either; or
    * nothing was sent: another purchase is under way, or the member has only now read of one that was cut off.
    */
-  async pay<Success extends AnyCreator>(
-    purchase: Purchase<Success>,
-  ): Promise<PurchaseEnd<Success> | undefined> {
+  async pay<Answer>(purchase: Purchase<Answer>): Promise<PurchaseEnd<Answer> | undefined> {
     if ((await this.openOrders.tell()) || this.underWay()) return undefined;
     this.underWay.set(purchase);
     this.name = purchase.name;
@@ -124,28 +118,28 @@ export class CheckoutService {
     });
   }
 
-  private async send<Success extends AnyCreator>(
-    { request, success, failure, refusedBy, name, leadsTo }: Purchase<Success>,
+  private async send<Answer>(
+    { order, refusedBy, name, leadsTo }: Purchase<Answer>,
     news: string,
-  ): Promise<PurchaseEnd<Success> | undefined> {
+  ): Promise<PurchaseEnd<Answer> | undefined> {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
     this.openOrders.keep({ name, news });
     window.addEventListener('beforeunload', askToStay);
     const end = await this.outcomes
-      .of(request, success, failure)
+      .ofCall(order)
       .finally(() => window.removeEventListener('beforeunload', askToStay));
     if (!end) return undefined;
-    if (end.type === success.type) {
-      // Its page may take a while to come.
-      this.openOrders.forget();
-      const answer = end as ReturnType<Success>;
-      if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, name);
-      return { how: 'made', answer };
-    }
-    const failed = end as Action & FailedResponse;
-    if (isRefusal(failed, ...refusedBy)) return { how: 'refused', failed };
-    return { how: wasNotSent(failed) ? 'not sent' : 'unknown', failed };
+    const { failure: failed, answer } = end;
+    if (failed)
+      return {
+        how: isRefusal(failed, ...refusedBy) ? 'refused' : wasNotSent(failed) ? 'not sent' : 'unknown',
+        failed,
+      };
+    // Its page may take a while to come.
+    this.openOrders.forget();
+    if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, name);
+    return { how: 'made', answer };
   }
 
   /** The page that shows, or the one that is about to. */

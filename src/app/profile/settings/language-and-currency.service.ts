@@ -7,7 +7,7 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions, ProfileSettingsActions } from '@app/core/store/auth/auth.actions';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { CurrencyActions, UserPreferencesActions } from '@app/core/store/shared/shared.actions';
 import { selectBookableCurrencies, selectUserPreferences } from '@app/core/store/shared/shared.selectors';
@@ -35,8 +35,10 @@ export class LanguageAndCurrency {
           .map(({ code, name }) => ({ value: code, text: name })),
       ),
       request: new OwnRequest(
-        UserPreferencesActions.loadUserPreferencesSuccess,
-        UserPreferencesActions.loadUserPreferencesFailure,
+        answerOf(
+          UserPreferencesActions.loadUserPreferencesSuccess,
+          UserPreferencesActions.loadUserPreferencesFailure,
+        ),
       ),
       load: UserPreferencesActions.loadUserPreferences,
       choice: new SavedChoice(
@@ -51,8 +53,10 @@ export class LanguageAndCurrency {
       label: _('profile.currency'),
       options: computed(() => this.currencies()?.map((code) => ({ value: code, text: code }))),
       request: new OwnRequest(
-        CurrencyActions.loadBookableCurrenciesSuccess,
-        CurrencyActions.loadBookableCurrenciesFailure,
+        answerOf(
+          CurrencyActions.loadBookableCurrenciesSuccess,
+          CurrencyActions.loadBookableCurrenciesFailure,
+        ),
       ),
       load: CurrencyActions.loadBookableCurrencies,
       choice: new SavedChoice(

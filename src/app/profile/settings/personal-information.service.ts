@@ -17,7 +17,7 @@ import { closeOverlays, modalClearances } from '@app/core/services/close-overlay
 import { LoadingHelper } from '@app/core/services/loading.helper';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { Account, User } from '@app/core/store/auth/session.model';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { sessionEnds } from '@app/core/store/persistence/logout-reset';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
@@ -56,7 +56,7 @@ export class PersonalInformation {
 
   /** How the API wants each field handled: what the last run has heard, until it answers anew. */
   readonly config = this.store.selectSignal(selectProfileConfig);
-  private readonly configRequest = new OwnRequest(getProfileConfigSuccess, getProfileConfigFailure);
+  private readonly configRequest = new OwnRequest(answerOf(getProfileConfigSuccess, getProfileConfigFailure));
   readonly isLoading = computed(() => !this.config() && this.configRequest.pending());
 
   private isSaving = false;

@@ -13,7 +13,7 @@ import { submission } from '@app/core/forms/submission';
 import { ApiError, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 
 /** Whether the list shows something as done. */
@@ -25,8 +25,8 @@ export type ChangeEnd = true | { reason?: string } | undefined;
 /** Those who travel on the member's benefits, as the API holds them, and the way for all that changes them. */
 @Injectable()
 export class EligibleTravelerList extends OwnRequest<
-  typeof eligibleTravelersResponse,
-  [typeof eligibleTravelersFailure]
+  ReturnType<typeof eligibleTravelersResponse>,
+  [Action]
 > {
   private readonly changes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
@@ -39,7 +39,7 @@ export class EligibleTravelerList extends OwnRequest<
   private isInDoubt = false;
 
   constructor() {
-    super(eligibleTravelersResponse, eligibleTravelersFailure);
+    super(answerOf(eligibleTravelersResponse, eligibleTravelersFailure));
     this.load();
     onNetworkReturn(() => this.retry());
   }

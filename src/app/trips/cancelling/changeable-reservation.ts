@@ -1,7 +1,7 @@
 import { computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Action } from '@ngrx/store';
-import { filter } from 'rxjs';
+import { filter, Observable } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AnyCreator } from '@app/core/store/any-creator';
@@ -12,12 +12,9 @@ import { ReservationChanges } from './reservation-changes.service';
 /**
  * A reservation that a page shows, and in which it cancels and changes something. Make it where a component injects:
  *
- *     new ChangeableReservation('car 60001', getCarItinerary({ … }), getCarItinerarySuccess, getCarItineraryFailure)
+ *     new ChangeableReservation('car 60001', () => this.reservationsService.getCarReservation('60001'))
  */
-export class ChangeableReservation<Success extends AnyCreator, Failure extends AnyCreator> extends OwnRequest<
-  Success,
-  [Failure]
-> {
+export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
   private readonly ends = inject(CancellationEndService);
   private readonly changes = inject(ReservationChanges);
 
@@ -26,13 +23,11 @@ export class ChangeableReservation<Success extends AnyCreator, Failure extends A
 
   constructor(
     private readonly name: string,
-    load: Action,
-    success: Success,
-    failure: Failure,
+    load: () => Observable<Answer>,
   ) {
-    super(success, failure);
+    super(load);
     this.beginWith(name);
-    this.send(load);
+    this.send();
     onNetworkReturn(() => this.retry());
     this.changes.ended$
       .pipe(
@@ -61,7 +56,7 @@ export class ChangeableReservation<Success extends AnyCreator, Failure extends A
    */
   async tellFailure(
     end: FailedResponse,
-    isDone: (answer: ReturnType<Success>) => boolean | undefined,
+    isDone: (answer: Answer) => boolean | undefined,
     refusal?: string,
   ): Promise<void> {
     if (this.ends.tellRefusal(end, refusal)) return;

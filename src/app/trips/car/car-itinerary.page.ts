@@ -11,6 +11,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { answerOf } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import { OutOfDateComponent } from '@app/trips/out-of-date.component';
@@ -49,11 +50,12 @@ export class CarItineraryPageComponent {
   /** The member has just booked it. */
   protected readonly fromCheckoutPage = this.params['fromCheckoutPage'] === 'true';
 
-  protected readonly reservation = new ChangeableReservation(
-    `car ${this.reservationId}`,
-    CarItineraryActions.getCarItinerary({ reservationId: this.reservationId }),
+  private readonly load = answerOf(
     CarItineraryActions.getCarItinerarySuccess,
     CarItineraryActions.getCarItineraryFailure,
+  );
+  protected readonly reservation = new ChangeableReservation(`car ${this.reservationId}`, () =>
+    this.load(CarItineraryActions.getCarItinerary({ reservationId: this.reservationId })),
   );
   protected readonly itinerary = computed(() => this.reservation.answer()?.response);
   /** What the list has shown of it. */

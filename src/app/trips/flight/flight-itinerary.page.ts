@@ -13,6 +13,7 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { selectInvitedTravelerInfo, selectMember } from '@app/core/store/auth/auth.selectors';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
@@ -110,9 +111,11 @@ export class FlightItineraryPageComponent {
 
   /** Who changes a ticket sees other flights without a search page. The API may send the member elsewhere: not from here. */
   private readonly searchForm = new OwnRequest(
-    FlightSearchFormActions.loadFlightSearchFormSuccess,
-    FlightSearchFormActions.loadFlightSearchFormFailure,
-    FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    answerOf(
+      FlightSearchFormActions.loadFlightSearchFormSuccess,
+      FlightSearchFormActions.loadFlightSearchFormFailure,
+      FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+    ),
   );
 
   constructor() {

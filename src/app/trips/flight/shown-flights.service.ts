@@ -2,6 +2,7 @@ import { computed, effect, inject, Injectable, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as FlightItineraryActions from './flight-itinerary.actions';
@@ -17,20 +18,25 @@ export class ShownFlightsService {
   private readonly loadedAs: string = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
   readonly isShown = isPageShown();
   private readonly name = flightName(this.loadedAs, this.id);
-  readonly request = new ChangeableReservation(
-    this.name,
-    FlightItineraryActions.getFlightItinerary({
-      itineraryId: this.id,
-      toolKey: this.loadedAs,
-      history: this.params['history'] === 'true',
-    }),
+  private readonly load = answerOf(
     FlightItineraryActions.getFlightItinerarySuccess,
     FlightItineraryActions.getFlightItineraryFailure,
   );
+  readonly request = new ChangeableReservation(this.name, () =>
+    this.load(
+      FlightItineraryActions.getFlightItinerary({
+        itineraryId: this.id,
+        toolKey: this.loadedAs,
+        history: this.params['history'] === 'true',
+      }),
+    ),
+  );
   /** How it is paid. */
   readonly booking = new OwnRequest(
-    FlightItineraryActions.getBookingInformationSuccess,
-    FlightItineraryActions.getBookingInformationFailed,
+    answerOf(
+      FlightItineraryActions.getBookingInformationSuccess,
+      FlightItineraryActions.getBookingInformationFailed,
+    ),
   ).beginWith(`${this.name} payment`);
   readonly itinerary = computed(() => this.request.answer()?.flightItinerary);
   /** The flights of each confirmation code. */

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
+import { answerOf } from '@app/core/store/outcome.service';
 import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
@@ -17,11 +18,12 @@ export class ShownStayService {
   readonly longId = clearPropertyId(this.id);
   readonly number = stripPropertyId(this.id);
 
-  readonly request = new ChangeableReservation(
-    `hotel ${this.longId}`,
-    HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId }),
+  private readonly load = answerOf(
     HotelItineraryActions.getHotelItinerarySuccess,
     HotelItineraryActions.getHotelItineraryFailure,
+  );
+  readonly request = new ChangeableReservation(`hotel ${this.longId}`, () =>
+    this.load(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId })),
   );
   readonly reservation = computed(() => this.request.answer()?.hotelItinerary);
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;

@@ -8,6 +8,7 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { environment } from '@app/core/settings/environment';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
@@ -27,8 +28,10 @@ export class InsuranceReservationPageComponent {
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
 
   protected readonly request = new OwnRequest(
-    InsuranceReservationActions.getInsuranceReservationSuccess,
-    InsuranceReservationActions.getInsuranceReservationFailure,
+    answerOf(
+      InsuranceReservationActions.getInsuranceReservationSuccess,
+      InsuranceReservationActions.getInsuranceReservationFailure,
+    ),
   );
   protected readonly policy = computed(() => this.request.answer()?.insuranceReservation);
   protected readonly days = computed(() => {

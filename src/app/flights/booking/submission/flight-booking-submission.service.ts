@@ -5,6 +5,7 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { updateUser } from '@app/account/member/store/profile-user.actions';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { answerOf } from '@app/core/store/outcome.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { employeeAmong, reservationOf } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
@@ -25,6 +26,11 @@ export class FlightBookingSubmissionService {
   private readonly strategy = inject(BookingStrategy);
   private readonly errors = inject(BookingErrorsService);
   private readonly analytics = inject(FlightCheckoutAnalyticsService);
+
+  private readonly order = answerOf(
+    FlightCheckoutActions.bookFlightSuccess,
+    FlightCheckoutActions.bookFlightFailure,
+  );
 
   constructor() {
     effect(() => {
@@ -50,9 +56,7 @@ export class FlightBookingSubmissionService {
     const params = this.strategy.export();
     if (toolkey === 'listing') this.updateEmployee();
     const end = await this.checkout.pay({
-      request: FlightCheckoutActions.bookFlight({ toolkey, searchId, params }),
-      success: FlightCheckoutActions.bookFlightSuccess,
-      failure: FlightCheckoutActions.bookFlightFailure,
+      order: () => this.order(FlightCheckoutActions.bookFlight({ toolkey, searchId, params })),
       refusedBy: ['error', 'isTimeoutSession'],
       name: this.route(),
       leadsTo: ({ resp }) => {

@@ -1,4 +1,5 @@
 import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import * as FlightWatchlistActions from '@app/watchlist/store/flight-watchlist.actions';
@@ -12,8 +13,10 @@ export class WatchlistSection implements CheckoutSection {
   private readonly flightResultsService = inject(FlightResultsService);
   /** Where the member wants to hear of them. */
   private readonly preferences = new LastingRequest(
-    FlightWatchlistActions.loadWatchlistPreferencesSuccess,
-    FlightWatchlistActions.loadWatchlistPreferencesFailure,
+    answerOf(
+      FlightWatchlistActions.loadWatchlistPreferencesSuccess,
+      FlightWatchlistActions.loadWatchlistPreferencesFailure,
+    ),
   );
 
   private readonly flights = computed(() => this.bookingPage.legs().flatMap(({ flights }) => flights));

@@ -14,7 +14,7 @@ import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as CobusAdminActions from './cobus-admin.actions';
@@ -74,8 +74,10 @@ export class CobusAdminPageComponent {
     reasonForTravelCode: control(),
   });
   protected readonly reasons = new OwnRequest(
-    CobusAdminActions.searchReasonsForTravelSuccess,
-    CobusAdminActions.SearchReasonsForTravelFailure,
+    answerOf(
+      CobusAdminActions.searchReasonsForTravelSuccess,
+      CobusAdminActions.SearchReasonsForTravelFailure,
+    ),
   );
   private readonly answer = computed(() => this.reasons.answer()?.reasonsForTravel);
   protected readonly choices = computed(() =>

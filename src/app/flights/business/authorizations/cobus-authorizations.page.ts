@@ -6,6 +6,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -32,8 +33,10 @@ export class CobusAuthorizationsPageComponent {
   private readonly messageErrorHandler = inject(MessageErrorHandler);
 
   protected readonly request = new OwnRequest(
-    FlightPendingCobusAuthorizationActions.getPendingAuthorizationsSuccess,
-    FlightPendingCobusAuthorizationActions.getPendingAuthorizationsFailed,
+    answerOf(
+      FlightPendingCobusAuthorizationActions.getPendingAuthorizationsSuccess,
+      FlightPendingCobusAuthorizationActions.getPendingAuthorizationsFailed,
+    ),
   );
   protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.request.failure()));
 

@@ -7,6 +7,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as CheckLoadsActions from '../check-loads.actions';
@@ -40,8 +41,7 @@ export class CheckLoadsFlightsSelectionComponent {
   readonly fromSavedSearches = input(false);
 
   private readonly saving = new OwnRequest(
-    CheckLoadsActions.saveSearchSuccess,
-    CheckLoadsActions.saveSearchFailure,
+    answerOf(CheckLoadsActions.saveSearchSuccess, CheckLoadsActions.saveSearchFailure),
   );
 
   /** "delete" is a wish of the member: whoever has opened this carries it out. */

@@ -21,7 +21,7 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import * as CheckLoadsActions from '../check-loads.actions';
@@ -51,8 +51,7 @@ export class CheckLoadsSavedComponent {
   private readonly isShown = isOnShownPage();
 
   private readonly list = new OwnRequest(
-    CheckLoadsActions.getSearchesSuccess,
-    CheckLoadsActions.getSearchesFailure,
+    answerOf(CheckLoadsActions.getSearchesSuccess, CheckLoadsActions.getSearchesFailure),
   );
   /** The one whose flights are on their way. */
   protected readonly opened = signal<SearchId | undefined>(undefined);

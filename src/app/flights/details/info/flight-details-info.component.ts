@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToolKey } from '@app/flights/search/flight-search.model';
@@ -31,7 +32,7 @@ export class FlightDetailsInfoComponent implements OnInit {
   readonly toolKey = input<ToolKey>('ticketing');
 
   private readonly flightResultsService = inject(FlightResultsService);
-  protected readonly request = new OwnRequest(getFlightDetailsSuccess, getFlightDetailsFailure);
+  protected readonly request = new OwnRequest(answerOf(getFlightDetailsSuccess, getFlightDetailsFailure));
   protected readonly details = computed(() => this.request.answer()?.details);
 
   /** Cargo airlines go without their code. */

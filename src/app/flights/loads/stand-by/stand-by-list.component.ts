@@ -6,6 +6,7 @@ import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { inOwnOrder } from '@app/core/dates/date-format.pipe';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -40,8 +41,7 @@ export class StandByListComponent implements OnInit {
   readonly toolKey = input.required<string>();
 
   protected readonly request = new OwnRequest(
-    StandByListActions.getStandByListSuccess,
-    StandByListActions.getStandByListFailure,
+    answerOf(StandByListActions.getStandByListSuccess, StandByListActions.getStandByListFailure),
   );
   protected readonly failure = computed(() =>
     this.messageErrorHandler.shownReasonOf(this.request.failure(), _('flights.stand_by_list_not_loaded')),

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import * as FlightSearchFormActions from '../flight-search-form.actions';
@@ -47,9 +48,11 @@ async function ask(toolkey: FormToolKey, params = {}) {
   const page = TestBed.runInInjectionContext(
     () =>
       new OwnRequest(
-        loadFlightSearchFormSuccess,
-        loadFlightSearchFormFailure,
-        FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+        answerOf(
+          loadFlightSearchFormSuccess,
+          loadFlightSearchFormFailure,
+          FlightSearchFormActions.LoadFlightsSearchFormRedirect,
+        ),
       ),
   );
   page.send(loadFlightSearchForm({ toolkey, params }));

@@ -1,5 +1,6 @@
 import { computed, Signal, signal } from '@angular/core';
 import { ApiError, isRefusal } from '@app/core/http/failed-response';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { TransportingAirline } from '../flight-search.model';
@@ -7,8 +8,10 @@ import { TransportingAirline } from '../flight-search.model';
 /** On which airlines one can list for the reason that was chosen last. Make it where a component injects. */
 export class ReasonAirlines {
   private readonly request = new OwnRequest(
-    FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess,
-    FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
+    answerOf(
+      FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess,
+      FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
+    ),
   );
   private readonly reason = signal('');
 

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { TripInsuranceActions } from '@app/core/store/shared/shared.actions';
 import { selectTripInsuranceDetails } from '@app/core/store/shared/shared.selectors';
@@ -19,8 +20,10 @@ export class CheckoutInsuranceService {
   private readonly member = this.store.selectSignal(selectMember);
   private readonly plan = this.store.selectSignal(selectTripInsuranceDetails);
   private readonly planRequest = new LastingRequest(
-    TripInsuranceActions.loadTripInsuranceDetailsSuccess,
-    TripInsuranceActions.loadTripInsuranceDetailsFailure,
+    answerOf(
+      TripInsuranceActions.loadTripInsuranceDetailsSuccess,
+      TripInsuranceActions.loadTripInsuranceDetailsFailure,
+    ),
   );
 
   /** The insurer serves some countries alone. */

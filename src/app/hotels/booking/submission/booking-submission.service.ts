@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslateService } from '@ngx-translate/core';
 import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { answerOf } from '@app/core/store/outcome.service';
 import { UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
@@ -41,6 +42,11 @@ export class BookingSubmissionService {
   private readonly visit = inject(CheckoutVisitService);
   private readonly checkout = inject(CheckoutService);
   private readonly analytics = inject(HotelCheckoutAnalyticsService);
+
+  private readonly order = answerOf(
+    HotelCheckoutActions.bookHotelSuccess,
+    HotelCheckoutActions.bookHotelFailure,
+  );
 
   /** With which the member came. The first try takes them from the store, for all that follow. */
   private utm?: UTMParams;
@@ -102,9 +108,7 @@ export class BookingSubmissionService {
       bestPriceCar: 0,
     });
     const outcome = this.checkout.pay({
-      request,
-      success: HotelCheckoutActions.bookHotelSuccess,
-      failure: HotelCheckoutActions.bookHotelFailure,
+      order: () => this.order(request),
       refusedBy,
       name: this.bookedRoom.hotel()?.name,
       leadsTo: ({ resp }) => ({

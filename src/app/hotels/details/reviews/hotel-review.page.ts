@@ -13,7 +13,7 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
@@ -52,8 +52,7 @@ export class HotelReviewPageComponent {
     'itinerary_id'
   ]?.replace('itineraryId-', '');
   private readonly stayRequest = new OwnRequest(
-    HotelItineraryActions.getHotelItinerarySuccess,
-    HotelItineraryActions.getHotelItineraryFailure,
+    answerOf(HotelItineraryActions.getHotelItinerarySuccess, HotelItineraryActions.getHotelItineraryFailure),
   );
 
   protected readonly stay = computed(() => this.stayRequest.answer()?.hotelItinerary);

@@ -17,6 +17,7 @@ import { submission } from '@app/core/forms/submission';
 import { asFailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
@@ -45,7 +46,7 @@ export class ExtendYourBenefitsComponent {
 
   private readonly canInvite = inject(Store).selectSignal(selectCanInviteTravelers);
   private readonly isOffered = computed(() => this.isBought() && this.canInvite());
-  private readonly list = new OwnRequest(eligibleTravelersResponse, eligibleTravelersFailure);
+  private readonly list = new OwnRequest(answerOf(eligibleTravelersResponse, eligibleTravelersFailure));
   protected readonly travelers = computed(() => {
     const [flight] = this.reservationDetails()[0] ?? [];
     const flying = flight?.passengers.map(({ entityId }) => entityId) ?? [];

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addDays } from '@app/core/dates/day';
 import { knownParams } from '@app/core/pages/known-params';
 import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { AirportsActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -34,8 +34,7 @@ export class NeedARoomSlidesComponent {
   readonly reservationDetails = input.required<ItinerarySegment[][]>();
 
   protected readonly found = new OwnRequest(
-    HotelResultsActions.getHotelsSuccess,
-    HotelResultsActions.getHotelsFailure,
+    answerOf(HotelResultsActions.getHotelsSuccess, HotelResultsActions.getHotelsFailure),
   );
   private readonly isFlying = computed(() =>
     this.reservationDetails()

@@ -6,6 +6,7 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { money } from '@app/core/i18n/money';
+import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
@@ -44,8 +45,7 @@ export class HotelCancelModalComponent implements OnInit {
   readonly dismiss = dismissal<true>();
 
   protected readonly request = new OwnRequest(
-    HotelItineraryActions.getHotelItinerarySuccess,
-    HotelItineraryActions.getHotelItineraryFailure,
+    answerOf(HotelItineraryActions.getHotelItinerarySuccess, HotelItineraryActions.getHotelItineraryFailure),
   );
   protected readonly current = computed(() => this.request.answer()?.hotelItinerary);
   /** Unknown if that of one room is. */

@@ -13,7 +13,7 @@ import {
 import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-travelers.actions';
 import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
 import { LastAnswers } from '@app/core/store/last-answers';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { availableRooms } from '../co-travelers/available-rooms';
 
@@ -25,8 +25,7 @@ export class StayMembers {
   private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
   private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
   readonly request = new OwnRequest(
-    CoTravelersActions.getCoTravelersSuccess,
-    CoTravelersActions.getCoTravelersFailure,
+    answerOf(CoTravelersActions.getCoTravelersSuccess, CoTravelersActions.getCoTravelersFailure),
   );
 
   /** Nobody can be invited or removed before it is known who is on the stay. */
