@@ -8,13 +8,13 @@ import { asFailedResponse, wasNotSent } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
-import { ReservationChanges } from './cancelling/reservation-changes.service';
+import { ReservationChanges } from './changing/reservation-changes.service';
 import { CarItinerary } from './car/car-itinerary.model';
 import { ModifyAuthorization, SegmentCancellation } from './flight/changes/ticket-change.model';
 import { FlightBooking } from './flight/flight-booking.model';
 import { FlightItinerary, flightName, groupsOf } from './flight/flight-itinerary.model';
 import { HotelItinerary } from './hotel/hotel-itinerary.model';
-import { HotelCancelParams } from './hotel/rooms/hotel-cancel.actions';
+import { HotelCancelParams } from './hotel/cancelling/hotel-cancel.actions';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
 
 type Kind = 'future' | 'past' | 'history';

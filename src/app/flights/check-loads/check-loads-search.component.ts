@@ -81,7 +81,8 @@ export class CheckLoadsSearchComponent {
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: 'check_loads' }));
     await this.request.ended;
     const isSentAway =
-      (this.request.failure() as Partial<Action> | undefined)?.type === FlightSearchFormActions.LoadFlightsSearchFormRedirect.type;
+      (this.request.failure() as Partial<Action> | undefined)?.type ===
+      FlightSearchFormActions.LoadFlightsSearchFormRedirect.type;
     if (isSentAway && this.isOnShownPage()) this.rootPage.open('/');
   }
 

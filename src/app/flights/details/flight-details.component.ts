@@ -24,8 +24,8 @@ import { SelectFlightResponse } from '@app/flights/results/search-flight.service
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import { FlightPricingComponent } from './seats/flight-pricing.component';
-import { defaultSeat } from './seats/seat-options';
+import { FlightPricingComponent } from './fares/flight-pricing.component';
+import { defaultSeat } from './fares/seat-options';
 import { SegmentDetailsComponent } from './segment/segment-details.component';
 import { FlightSelectionService } from './selection/flight-selection.service';
 

@@ -119,7 +119,7 @@ describe('CheckoutService', () => {
 
     answers.next('7');
     expect(await end).toMatchObject({ how: 'made', answer: '7' });
-    expect(openPage.mock.calls).toEqual([[purchase.leadsTo({ id: '7' } as never), '/', 'Ten tokens']]);
+    expect(openPage.mock.calls).toEqual([[purchase.leadsTo('7'), '/', 'Ten tokens']]);
     expect(second.checkout.isWaiting()).toBe(false);
   });
 

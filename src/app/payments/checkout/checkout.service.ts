@@ -27,8 +27,7 @@ export interface Purchase<Answer> {
 }
 
 export type PurchaseEnd<Answer> =
-  | { how: 'made'; answer: Answer }
-  | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
+  { how: 'made'; answer: Answer } | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and

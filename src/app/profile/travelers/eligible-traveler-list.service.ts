@@ -24,10 +24,7 @@ export type ChangeEnd = true | { reason?: string } | undefined;
 
 /** Those who travel on the member's benefits, as the API holds them, and the way for all that changes them. */
 @Injectable()
-export class EligibleTravelerList extends OwnRequest<
-  ReturnType<typeof eligibleTravelersResponse>,
-  [Action]
-> {
+export class EligibleTravelerList extends OwnRequest<ReturnType<typeof eligibleTravelersResponse>, [Action]> {
   private readonly changes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);

@@ -4,7 +4,7 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
+import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
 import * as FlightItineraryActions from './flight-itinerary.actions';
 import { flightName, groupsOf, isListing } from './flight-itinerary.model';
 

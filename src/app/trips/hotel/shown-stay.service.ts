@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
 import { answerOf } from '@app/core/store/outcome.service';
-import { ChangeableReservation } from '@app/trips/cancelling/changeable-reservation';
+import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
 import * as HotelItineraryActions from './hotel-itinerary.actions';
 import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
 

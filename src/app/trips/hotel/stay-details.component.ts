@@ -10,7 +10,7 @@ import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { HotelItinerary } from './hotel-itinerary.model';
 import { totalOf } from './payment/payment-sums';
 import { RentACarService } from './rent-a-car.service';
-import { StayRoomsService } from './rooms/stay-rooms.service';
+import { StayRoomsService } from './cancelling/stay-rooms.service';
 
 const loadInfo = () =>
   import('@app/hotels/details/info/hotel-info.component').then((m) => m.HotelInfoComponent);

@@ -113,7 +113,7 @@ describe('the form data of a flight search', () => {
     const page = await ask(toolKey);
     asked(path)[0].flush(answer);
     await soon();
-    expect(page.failure()?.type).toBe(loadFlightSearchFormFailure.type);
+    expect(page.failure()).toMatchObject({ type: loadFlightSearchFormFailure.type });
   });
 
   it.each<[FormToolKey, string]>([

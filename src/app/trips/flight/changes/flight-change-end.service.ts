@@ -10,7 +10,7 @@ import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays } from '@app/core/services/close-overlays';
 import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
-import { CancellationEndService } from '@app/trips/cancelling/cancellation-end.service';
+import { CancellationEndService } from '@app/trips/changing/cancellation-end.service';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
 
 /** Leads on once the shown flights have been cancelled, or a change has begun. The page provides it. */
