@@ -34,6 +34,7 @@ export class OpenOrders {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly member = inject(Store).selectSignal(selectMember);
+  private telling?: Promise<boolean>;
 
   /** There is one at a time: see `UNDER_WAY`. */
   keep({ name, news }: OpenOrder): void {
@@ -49,24 +50,21 @@ export class OpenOrders {
     this.write(orders);
   }
 
-  /** Tells of those that were cut off. Gives whether there were any. */
-  async tell(): Promise<boolean> {
-    const orders = await this.cutOff();
-    await this.tellOf(orders);
-    return orders.length > 0;
+  /** Tells of those that were cut off, once for all who ask meanwhile. Gives whether there were any. */
+  tell(): Promise<boolean> {
+    return (this.telling ??= this.tellCutOff().finally(() => (this.telling = undefined)));
   }
 
   /** The same after the start, once nothing else shows. */
   tellWhenAlone(): void {
-    const find = async () => {
-      const [orders] = await Promise.all([this.cutOff(), this.alertHelper.ready()]);
+    const prepare = async () => {
+      await this.alertHelper.ready();
       // What the page itself has to say may have waited for the same code.
       await nextRest();
-      return orders;
     };
     const offer = async () => {
       await this.pageInFront.complete();
-      await this.guardDialogues.offer(find, (orders) => this.tellOf(orders));
+      await this.guardDialogues.offer(prepare, () => this.tell());
     };
     this.router.events
       .pipe(
@@ -79,7 +77,8 @@ export class OpenOrders {
       .subscribe();
   }
 
-  private async tellOf(orders: [run: string, OpenOrder][]): Promise<void> {
+  private async tellCutOff(): Promise<boolean> {
+    const orders = await this.cutOff();
     const buttons = [this.translate.instant('okay')];
     for (const [run, order] of orders) {
       const { name, news } = order;
@@ -90,6 +89,7 @@ export class OpenOrders {
       await alert.onDidDismiss();
       this.forget();
     }
+    return orders.length > 0;
   }
 
   /** Other windows may still wait for an answer. */
