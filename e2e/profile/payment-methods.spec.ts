@@ -80,3 +80,15 @@ test('cards are added, made the default and removed, after one code and whatever
   await expect(button(page, 'Add New Card')).toBeVisible();
   expect(sandbox.outbox.filter(({ code }) => code)).toHaveLength(1);
 });
+
+test('a card whose answer got lost is in the list', async ({ page, sandbox }) => {
+  await open(page);
+  await typeNewCard(page);
+  sandbox.nextAnswer(`POST ${CARDS}`, { lost: true });
+  await button(page, 'Update Payment Method').click();
+  await button(page, 'Email').click();
+  await enterCode(page, sandbox);
+  await answerAlert(page, 'Please check before you try again', 'Ok');
+  await button(page, 'Close').last().click();
+  await expect(card(page, '1111')).toBeVisible();
+});

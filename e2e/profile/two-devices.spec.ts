@@ -55,6 +55,8 @@ test.describe('personal details', () => {
     expect(changes(sandbox).at(-1)).toEqual({
       ...{ street: address, address, aptUnit, city: 'Salem', state, zip, country },
     });
+    await other.goto('/tabs/profile');
+    await expect(other.getByText('Salem, MA')).toBeVisible();
     await other.context().close();
   });
 });

@@ -34,6 +34,7 @@ export class OpenOrders {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly member = inject(Store).selectSignal(selectMember);
+  private telling?: Promise<boolean>;
 
   /** There is one at a time: see `UNDER_WAY`. */
   keep(order: Omit<OpenOrder, 'memberId'>): void {
@@ -47,21 +48,9 @@ export class OpenOrders {
     this.write(thisRun);
   }
 
-  /** Tells of those that were cut off. Gives whether there were any. */
-  async tell(): Promise<boolean> {
-    const buttons = [this.translate.instant('okay')];
-    let isAny = false;
-    for (const [run, { memberId, name, news }] of Object.entries(this.read())) {
-      if (run === thisRun || memberId !== this.member()?.id) continue;
-      await whileFree(run, async () => {
-        isAny = true;
-        const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
-        // Whoever reloads the page instead of reading is told again.
-        await alert.onDidDismiss();
-        this.write(run);
-      });
-    }
-    return isAny;
+  /** Tells of those that were cut off, once for all who ask meanwhile. Gives whether there were any. */
+  tell(): Promise<boolean> {
+    return (this.telling ??= this.tellCutOff().finally(() => (this.telling = undefined)));
   }
 
   /** The same after the start, once nothing else shows. */
@@ -83,6 +72,22 @@ export class OpenOrders {
         takeWhile(() => !!readLocal(entry)),
       )
       .subscribe();
+  }
+
+  private async tellCutOff(): Promise<boolean> {
+    const buttons = [this.translate.instant('okay')];
+    let isAny = false;
+    for (const [run, { memberId, name, news }] of Object.entries(this.read())) {
+      if (run === thisRun || memberId !== this.member()?.id) continue;
+      await whileFree(run, async () => {
+        isAny = true;
+        const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
+        // Whoever reloads the page instead of reading is told again.
+        await alert.onDidDismiss();
+        this.write(run);
+      });
+    }
+    return isAny;
   }
 
   private read(): Record<string, OpenOrder> {

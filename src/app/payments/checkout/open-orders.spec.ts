@@ -41,12 +41,13 @@ describe('orders that were cut off', () => {
       use(run === 'open' ? null : {});
     vi.stubGlobal('navigator', { locks: { request } });
     start({ open: order('Porto'), over: order('Lisbon'), others: order('Rome', 2) });
-    const end = orders.tell();
+    // The start and a checkout may both want to tell.
+    const ends = Promise.all([orders.tell(), orders.tell()]);
     await vi.waitUntil(() => closeAlert);
     // The page may be loaded again before the member has read it.
     expect(kept()).toContainEqual(order('Lisbon'));
     closeAlert();
-    expect([await end, await orders.tell(), told()]).toEqual([true, false, ['Lisbon']]);
+    expect([await ends, await orders.tell(), told()]).toEqual([[true, true], false, ['Lisbon']]);
     expect(kept()).toEqual([order('Porto'), order('Rome', 2)]);
   });
 

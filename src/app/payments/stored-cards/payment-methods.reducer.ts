@@ -34,14 +34,11 @@ export const paymentMethodsReducer = requestReducer(
     PaymentMethodsActions.removePaymentMethodSuccess,
     PaymentMethodsActions.setDefaultPaymentMethodSuccess,
     // It may be done all the same: by this request, or before, elsewhere.
+    PaymentMethodsActions.addPaymentMethodFailure,
+    PaymentMethodsActions.updatePaymentMethodFailure,
     PaymentMethodsActions.removePaymentMethodFailure,
     PaymentMethodsActions.setDefaultPaymentMethodFailure,
     (state) => ({ ...state, dirty: true }),
-  ),
-  on(
-    PaymentMethodsActions.addPaymentMethodFailure,
-    PaymentMethodsActions.updatePaymentMethodFailure,
-    (state) => ({ ...state, dirty: false, pending: false }),
   ),
   on(PaymentMethodsActions.resetPaymentMethodState, () => initialState),
 );

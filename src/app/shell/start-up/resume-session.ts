@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
@@ -28,6 +29,7 @@ export function resumeSession(user: User): void {
       },
       error: () => undefined,
     });
+  store.dispatch(ProfileUserActions.getUser());
   store.dispatch(FeatureFlagsActions.loadFeatureFlags());
   store.dispatch(GamificationActions.loadActiveCampaigns());
   store.dispatch(GamificationActions.getStatistics());

@@ -156,27 +156,23 @@ describe('payment methods', () => {
       request: PaymentMethodsActions.removePaymentMethod({ params: { token: 'a' } }),
       success: PaymentMethodsActions.removePaymentMethodSuccess({}),
       failure: PaymentMethodsActions.removePaymentMethodFailure(refused),
-      // The card may have been removed elsewhere.
-      afterFailure: { pending: true, dirty: true },
     },
     {
       request: PaymentMethodsActions.setDefaultPaymentMethod({ params: { token: 'a' } }),
       success: PaymentMethodsActions.setDefaultPaymentMethodSuccess({}),
       failure: PaymentMethodsActions.setDefaultPaymentMethodFailure(refused),
-      afterFailure: { pending: true, dirty: true },
     },
-  ])(
-    '$request.type lasts until the cards are loaded again',
-    ({ request, success, failure, afterFailure }) => {
-      const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
-      const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
+  ])('$request.type lasts until the cards are loaded again', ({ request, success, failure }) => {
+    const slice = (...actions: Action[]) => after(cards, request, ...actions).paymentMethods;
+    const held = { ...initial.paymentMethods, paymentMethods: list(), loaded: true };
 
-      expect(slice(success)).toEqual({ ...held, pending: true, dirty: true });
-      expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual(held);
-      expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
-      expect(slice(failure)).toEqual({ ...held, ...afterFailure });
-    },
-  );
+    // After a failure, too: it may be done all the same.
+    for (const end of [success, failure]) {
+      expect(slice(end)).toEqual({ ...held, pending: true, dirty: true });
+    }
+    expect(slice(success, PaymentMethodsActions.loadPaymentMethods(), cards)).toEqual(held);
+    expect(slice(success, PaymentMethodsActions.resetPaymentMethodState())).toEqual(initial.paymentMethods);
+  });
 });
 
 describe('two-step verification', () => {

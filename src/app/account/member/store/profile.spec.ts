@@ -59,6 +59,14 @@ describe('an action on the profile', () => {
     expect(actions).toMatchObject([{ type: ProfileUserActions.getUserFailure.type }]);
   });
 
+  it('takes no answer from before a change', () => {
+    const old = send(ProfileUserActions.getUser(), 'GET /api/v1/profile.json');
+    send(ProfileUserActions.updateUser({ params: { city: 'Lima' } }), 'PUT /profile.json').flush(null);
+    expect(old.cancelled).toBe(true);
+    backend.expectOne(`${environment.apiUrl}/api/v1/profile.json`).flush({ employee: { city: 'Lima' } });
+    expect(actions.at(-1)).toEqual(ProfileUserActions.getUserSucess());
+  });
+
   it('dates a new password, or passes on why it was refused', () => {
     const form = { previousPassword: 'a', newPassword: 'b', confirmedPassword: 'b', confirmLogout: false };
     const change = ChangePasswordActions.changePassword({ form });
