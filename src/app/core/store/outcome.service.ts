@@ -101,9 +101,14 @@ export class OutcomeService {
  */
 export function answerOf<Success extends AnyCreator>(success: Success, ...failures: AnyCreator[]) {
   const outcomes = inject(OutcomeService);
+  let last: Action | undefined;
   return (request: Action): Observable<ReturnType<Success>> =>
-    // A copy, because it may be sent again.
-    defer(() => outcomes.of({ ...request }, success, ...failures)).pipe(
+    defer(() => {
+      // Sent again, it is another one, with an answer of its own.
+      const sent = request === last ? { ...request } : request;
+      last = request;
+      return outcomes.of(sent, success, ...failures);
+    }).pipe(
       mergeMap((end) => {
         if (end && end.type !== success.type) throw end;
         return end ? [end as ReturnType<Success>] : [];

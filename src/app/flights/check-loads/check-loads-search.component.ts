@@ -4,7 +4,6 @@ import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } 
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { Action } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
@@ -15,6 +14,7 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { isSentAway } from '@app/flights/search/form-data/redirect';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 import { SearchFormConfig } from '@app/flights/search/flight-search.model';
 import { LegsComponent } from '@app/flights/search/legs/legs.component';
@@ -80,10 +80,8 @@ export class CheckLoadsSearchComponent {
   protected async load(): Promise<void> {
     this.request.send(FlightSearchFormActions.loadFlightSearchForm({ toolkey: 'check_loads' }));
     await this.request.ended;
-    const isSentAway =
-      (this.request.failure() as Partial<Action> | undefined)?.type ===
-      FlightSearchFormActions.LoadFlightsSearchFormRedirect.type;
-    if (isSentAway && this.isOnShownPage()) this.rootPage.open('/');
+    const failure = this.request.failure();
+    if (failure && isSentAway(failure) && this.isOnShownPage()) this.rootPage.open('/');
   }
 
   /** Tells what to look up, or names what is missing. */

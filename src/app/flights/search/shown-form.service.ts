@@ -15,6 +15,7 @@ import { OwnRequest } from '@app/core/store/own-request';
 import { AirlineOffer } from '@app/flights/airlines/airline-offer';
 import * as FlightSearchFormActions from './flight-search-form.actions';
 import { AnyFormConfig, searchTools } from './flight-search.model';
+import { isSentAway } from './form-data/redirect';
 import { SearchFormFactory } from './form-data/search-form.factory';
 import { newSearchForm } from './search-form';
 
@@ -48,7 +49,7 @@ export class ShownFormService {
   /** There was no answer. Another try may bring one. */
   readonly isUnanswered = computed(() => {
     const failure = this.request.failure();
-    return !!failure && 'error' in failure && !isRefusal(failure);
+    return !!failure && !isSentAway(failure) && !isRefusal(failure);
   });
   /** Of airlines. An authorization leaves none: it names the only one. */
   readonly offer = new AirlineOffer(
@@ -76,7 +77,7 @@ export class ShownFormService {
     if (formData) this.takeDefaults(formData);
     const failure = this.request.failure();
     if (!failure || !this.isShown()) return;
-    if (!('error' in failure)) {
+    if (isSentAway(failure)) {
       closeOverlays();
       this.rootPage.open('/');
     } else if (isRefusal(failure)) this.leave(failure.error);
