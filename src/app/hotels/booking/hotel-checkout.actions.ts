@@ -15,7 +15,6 @@ export const bookHotel = createAction(
     bestPriceCar: number;
   }>(),
 );
-export const clearBookHotel = createAction('[Hotel Checkout] Book Hotel Clear state');
 export const bookHotelSuccess = createAction(
   '[Hotel Checkout] Book Hotel Success',
   props<{ resp: HotelReservationResponse }>(),

@@ -13,4 +13,3 @@ export const getRoomFailure = createAction(
   '[Room Details] Get Room Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearRoom = createAction('[Room Details] Clear Room');

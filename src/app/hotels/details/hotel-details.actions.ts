@@ -14,4 +14,3 @@ export const loadHotelDetailsFailure = createAction(
   '[Hotel Details] Load Hotel Details Failure',
   props<FailedResponse>(),
 );
-export const clearHotelDetails = createAction('[Hotel Details] Clear Details');

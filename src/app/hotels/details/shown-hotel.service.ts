@@ -109,7 +109,6 @@ export class ShownHotelService {
    * for `changeStay`.
    */
   load(): boolean {
-    this.store.dispatch(HotelDetailsActions.clearHotelDetails());
     this.detailsRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: this.id }));
     void this.reviews.loadNext();
 

@@ -26,7 +26,6 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
 import { HotelBookingEffects } from '../hotel-booking.effects';
-import { clearBookHotel } from '../hotel-checkout.actions';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
@@ -492,8 +491,6 @@ describe('the way from the slide to the reservation', () => {
     it('is released after the refusal where the member has left before', async () => {
       const { answer, asked, close } = await accept();
       await close();
-      // As the next checkout does.
-      TestBed.inject(Store).dispatch(clearBookHotel());
       expect(asked('release')).toEqual([]);
       await answer('booking', { error_code: 'Other' }, 422);
       expect(asked('release')).toHaveLength(1);

@@ -12,4 +12,3 @@ export const getRoomsFailure = createAction(
   '[Hotel Rooms] Get Rooms Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearHotelRooms = createAction('[Hotel Rooms] Clear Details');
