@@ -27,13 +27,6 @@ export const newStayFollowedUp = createAction(
   props<{ itineraryId: string }>(),
 );
 
-export const denyPreReservation = createAction(
-  '[Hotel Checkout] Deny PreReservation',
-  props<{ preReservationId: string }>(),
-);
-export const denyPreReservationSuccess = createAction('[Hotel Checkout] Deny PreReservation Success');
-export const denyPreReservationFailure = createAction('[Hotel Checkout] Deny PreReservation Failure');
-
 export const checkDuplicateBooking = createAction(
   '[Hotel Checkout] Check Reservation Duplicate ',
   props<{ params: DuplicateBookingParams }>(),

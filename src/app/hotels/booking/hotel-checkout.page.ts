@@ -143,7 +143,7 @@ export class HotelCheckoutPageComponent {
     whileShown(newCurrency$).subscribe(() => this.loadPrices());
     effect(() => {
       const failed = this.bookedRoom.failure();
-      if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
+      if (failed) untracked(() => void this.recovery.recoverRoom(failed));
     });
     effect(() => {
       this.prices.wantsCredits();

@@ -13,8 +13,6 @@ import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/share
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { SentToHotel } from '@app/hotels/details/hotel-details-params';
-import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
-import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -90,8 +88,6 @@ describe('the way from the slide to the reservation', () => {
           AppConfigEffects,
           CreditsEffects,
           HotelBookingEffects,
-          HotelDetailsEffects,
-          HotelRoomsEffects,
           PaymentMethodsEffects,
           TripInsuranceEffects,
         ),
