@@ -101,11 +101,15 @@ export class StateMirror {
   };
 
   private handOut(state: RootState): RootState {
-    for (const feature of Object.keys(this.copies)) {
-      if (state[feature] === undefined) continue;
-      const restored = restore(state[feature], this.copies[feature]);
+    for (const [feature, copy] of Object.entries(this.copies)) {
+      const initial = state[feature] as object | undefined;
+      if (initial === undefined) continue;
+      const slices = Object.entries(copy as object);
+      const known = slices.filter(([name]) => name in initial);
+      const restored = restore(initial, Object.fromEntries(known));
       state = { ...state, [feature]: restored };
-      this.written.set(feature, restored);
+      // Slices of an older app leave the phone with the next writing.
+      if (known.length === slices.length) this.written.set(feature, restored);
       delete this.copies[feature];
     }
     return state;

@@ -13,8 +13,6 @@ import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/share
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { SentToHotel } from '@app/hotels/details/hotel-details-params';
-import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
-import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -26,7 +24,6 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
 import { HotelBookingEffects } from '../hotel-booking.effects';
-import { clearBookHotel } from '../hotel-checkout.actions';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
@@ -91,8 +88,6 @@ describe('the way from the slide to the reservation', () => {
           AppConfigEffects,
           CreditsEffects,
           HotelBookingEffects,
-          HotelDetailsEffects,
-          HotelRoomsEffects,
           PaymentMethodsEffects,
           TripInsuranceEffects,
         ),
@@ -492,8 +487,6 @@ describe('the way from the slide to the reservation', () => {
     it('is released after the refusal where the member has left before', async () => {
       const { answer, asked, close } = await accept();
       await close();
-      // As the next checkout does.
-      TestBed.inject(Store).dispatch(clearBookHotel());
       expect(asked('release')).toEqual([]);
       await answer('booking', { error_code: 'Other' }, 422);
       expect(asked('release')).toHaveLength(1);
