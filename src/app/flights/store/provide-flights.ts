@@ -5,7 +5,6 @@ import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effe
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
 import { CobusAdminEffects } from '@app/flights/business/admin/cobus-admin.effects';
-import { CheckLoadsEffects } from '@app/flights/check-loads/check-loads.effects';
 import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
@@ -20,7 +19,6 @@ export function provideFlights(): EnvironmentProviders {
     provideState(newFlightsKey, newFlightsReducer),
     provideEffects(
       AllotmentEffects,
-      CheckLoadsEffects,
       CobusAdminEffects,
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
