@@ -4,7 +4,6 @@ import { provideState } from '@ngrx/store';
 import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
-import { CobusAdminEffects } from '@app/flights/business/admin/cobus-admin.effects';
 import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
 import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
@@ -19,7 +18,6 @@ export function provideFlights(): EnvironmentProviders {
     provideState(newFlightsKey, newFlightsReducer),
     provideEffects(
       AllotmentEffects,
-      CobusAdminEffects,
       FlightSearchFormEffects,
       FlightAvailabilityEffects,
       FlightCheckoutEffects,
