@@ -4,8 +4,6 @@ import { provideState } from '@ngrx/store';
 import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
-import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
-import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
@@ -19,9 +17,7 @@ export function provideFlights(): EnvironmentProviders {
     provideEffects(
       AllotmentEffects,
       FlightSearchFormEffects,
-      FlightAvailabilityEffects,
       FlightCheckoutEffects,
-      FlightLoadAvailabilityEffects,
       FlightLoadsEffects,
       FlightResultsEffects,
     ),
