@@ -1,7 +1,6 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
-import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
@@ -14,12 +13,6 @@ export function provideFlights(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(flightFeatureKey, flightReducers),
     provideState(newFlightsKey, newFlightsReducer),
-    provideEffects(
-      AllotmentEffects,
-      FlightSearchFormEffects,
-      FlightCheckoutEffects,
-      FlightLoadsEffects,
-      FlightResultsEffects,
-    ),
+    provideEffects(FlightSearchFormEffects, FlightCheckoutEffects, FlightLoadsEffects, FlightResultsEffects),
   ]);
 }
