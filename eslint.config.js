@@ -58,6 +58,7 @@ const open = [
   'hotels/(card|details/(info|similar|hotel-details-params))',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',
+  'watchlist/store/watchlist\\.service',
   'cars/summary',
 ];
 /** Everybody but `core` may speak to any part of the store, and the routes in its modules lead to any page. */

@@ -3,12 +3,11 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { of, skip } from 'rxjs';
 import { whileShown } from '@app/core/pages/while-shown';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { FlightSearchResult } from '@app/flights/card/flight.model';
 import { selectSearch } from '@app/flights/store/flight.selectors';
 import { BookingTool } from './booking-page.model';
-import * as FlightCheckoutActions from './flight-checkout.actions';
+import { FlightBookingService } from './flight-booking.service';
 
 /** The flights that the address names: what the API offers for them, and asks of whoever books them. */
 @Injectable()
@@ -25,10 +24,17 @@ export class BookingPageService {
   /** Under which they are booked. */
   readonly bookingId = this.search?.ifc_id || this.searchId;
 
-  readonly request = new OwnRequest(
-    answerOf(FlightCheckoutActions.getBookingSuccess, FlightCheckoutActions.getBookingFailure),
+  private readonly flightBookingService = inject(FlightBookingService);
+  /** With another allotment the fares are others. */
+  private allotment?: string;
+  readonly request = new OwnRequest(() =>
+    this.flightBookingService.get(
+      this.toolKey,
+      this.searchId,
+      this.allotment === undefined ? {} : { allotment_selected: this.allotment },
+    ),
   );
-  readonly locals = computed(() => this.request.answer()?.data.locals);
+  readonly locals = computed(() => this.request.answer()?.locals);
   readonly info = computed(() => this.locals()?.page_info);
   readonly config = computed(() => this.info()?.config ?? {});
   readonly legs = computed(() => this.info()?.flightInfo?.legs ?? this.info()?.legs ?? []);
@@ -38,26 +44,17 @@ export class BookingPageService {
     return !!failed && !failed.error?.isTimeoutSession && failed.error?.redirect !== 'back';
   });
 
-  /** With which the API was asked last. */
-  private params = {};
-
   constructor() {
-    this.ask();
+    this.request.send();
     // On the pages above this one the search may have got other flights, or may have been booked.
     whileShown(of(null))
       .pipe(skip(1))
-      .subscribe(() => this.ask());
+      .subscribe(() => this.request.send());
   }
 
-  /** With another allotment the fares are others. */
   load(allotment?: string): void {
-    this.params = allotment === undefined ? {} : { allotment_selected: allotment };
-    this.ask();
-  }
-
-  private ask(): void {
-    const { toolKey: toolkey, searchId, params } = this;
-    this.request.send(FlightCheckoutActions.getBooking({ toolkey, searchId, params }));
+    this.allotment = allotment;
+    this.request.send();
   }
 
   /** Another search may have taken its place in the store. */

@@ -1,19 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { BookedFlights, BookingPage } from './booking-page.model';
-
-export const getBooking = createAction(
-  '[Flight Checkout] Get Booking',
-  props<{ toolkey: string; searchId: string; params: { allotment_selected?: string } }>(),
-);
-export const getBookingSuccess = createAction(
-  '[Flight Checkout] Get Booking Success',
-  props<{ data: BookingPage }>(),
-);
-export const getBookingFailure = createAction(
-  '[Flight Checkout] Get Booking Failure',
-  props<FailedResponse>(),
-);
+import { BookedFlights } from './booking-page.model';
 
 export const bookFlight = createAction(
   '[Flight Checkout] Book Flight',

@@ -7,13 +7,6 @@ import * as FlightCheckoutActions from './flight-checkout.actions';
 export class FlightCheckoutEffects {
   private readonly flightBookingService = inject(FlightBookingService);
 
-  readonly getBooking$ = requestEffect({
-    on: FlightCheckoutActions.getBooking,
-    call: ({ toolkey, searchId, params }) => this.flightBookingService.get(toolkey, searchId, params),
-    success: (data) => FlightCheckoutActions.getBookingSuccess({ data }),
-    failure: FlightCheckoutActions.getBookingFailure,
-  });
-
   readonly bookFlight$ = requestEffect({
     on: FlightCheckoutActions.bookFlight,
     call: ({ toolkey, searchId, params }) => this.flightBookingService.post(toolkey, searchId, params),

@@ -1,7 +1,7 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
-import { ChangeFlightDateRequest, SelectFlightRequest, SelectFlightResponse } from './search-flight.service';
+import { SelectFlightRequest, SelectFlightResponse } from './search-flight.service';
 
 export const search = createAction(
   '[Flight Results] Get Flight Search Id',
@@ -26,24 +26,6 @@ export const getFlightSuccess = createAction(
 );
 export const getFlightFailed = createAction('[Flight Results] Get Flight Failed', props<FailedResponse>());
 
-export const changeFlightsDate = createAction(
-  '[Flight Results] Change Flights Date',
-  props<{
-    toolKey: string;
-    searchId: string;
-    segmentId: string;
-    params: ChangeFlightDateRequest;
-  }>(),
-);
-export const changeFlightsDateSuccess = createAction(
-  '[Flight Results] Change Flights Date Success',
-  props<{ toolKey: string; searchId: string; segmentId: string }>(),
-);
-export const changeFlightsDateFailed = createAction(
-  '[Flight Results] Change Flights Date Failed',
-  props<FailedResponse>(),
-);
-
 export const clearFlights = createAction('[Flight Results] Clear Flights');
 
 export const selectFlight = createAction(
@@ -61,5 +43,5 @@ export const selectFlightSuccess = createAction(
 );
 export const selectFlightFailure = createAction(
   '[Flight Results] Select Flight Failure',
-  props<{ error: FailedResponse }>(),
+  props<FailedResponse>(),
 );

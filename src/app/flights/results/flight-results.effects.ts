@@ -3,7 +3,7 @@ import { chainEffect, requestEffect } from '@app/core/store/request-effect';
 import * as FlightResultsActions from './flight-results.actions';
 import { SearchFlightService } from './search-flight.service';
 
-/** A search ends with the flights of its first segment, a new date with those of that day. */
+/** A search ends with the flights of its first segment. */
 @Injectable()
 export class FlightResultsEffects {
   private readonly searchFlightService = inject(SearchFlightService);
@@ -27,26 +27,11 @@ export class FlightResultsEffects {
     failure: FlightResultsActions.getFlightFailed,
   });
 
-  readonly changeFlightsDate$ = requestEffect({
-    on: FlightResultsActions.changeFlightsDate,
-    call: ({ toolKey, searchId, segmentId, params }) =>
-      this.searchFlightService.changeDate(toolKey, searchId, segmentId, params),
-    success: (_answer, { toolKey, searchId, segmentId }) =>
-      FlightResultsActions.changeFlightsDateSuccess({ toolKey, searchId, segmentId }),
-    failure: FlightResultsActions.changeFlightsDateFailed,
-  });
-
-  readonly changeFlightsDateSuccess$ = chainEffect(
-    FlightResultsActions.changeFlightsDateSuccess,
-    ({ toolKey, searchId, segmentId }) =>
-      FlightResultsActions.getFlights({ toolKey, search_id: searchId, segmentId }),
-  );
-
   readonly selectFlight$ = requestEffect({
     on: FlightResultsActions.selectFlight,
     call: ({ toolKey, searchId, segmentId, params }) =>
       this.searchFlightService.selectFlight(toolKey, searchId, segmentId, params),
     success: (res) => FlightResultsActions.selectFlightSuccess({ res }),
-    failure: (error) => FlightResultsActions.selectFlightFailure({ error }),
+    failure: FlightResultsActions.selectFlightFailure,
   });
 }

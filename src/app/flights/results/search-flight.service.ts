@@ -9,7 +9,7 @@ import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
 import { AvailabilityCheckResult, FlightSelectionsPage } from '@app/flights/card/flight.model';
 import { failRedirected } from '@app/flights/search/form-data/redirect';
 
-export interface ChangeFlightDateRequest {
+interface ChangeFlightDateRequest {
   /** "YYYY-MM-DD" */
   flight_date: string;
   showModifyResults: 'true';

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
+import { Observable, of, switchMap } from 'rxjs';
 import { hasLedTo } from '@app/core/store/causes';
 import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
@@ -11,6 +12,7 @@ import { FlightSearchParams } from './flight-search-params';
 import { FlightFilters } from './filters/flight-filters';
 import * as FlightResultsActions from './flight-results.actions';
 import { readResultsAddress, SentToResults } from './results-address';
+import { SearchFlightService } from './search-flight.service';
 
 /**
  * The flights of one segment, as the page that provides this has asked for them. Such pages lie on one another: each
@@ -22,13 +24,16 @@ export class SegmentFlightsService {
   readonly sent: SentToResults = inject(Router).currentNavigation()?.extras.state ?? {};
   private readonly place = Number(this.address.segmentId) - 1;
 
+  private readonly searchFlightService = inject(SearchFlightService);
+  private readonly flights = answerOf(
+    FlightResultsActions.getFlightSuccess,
+    FlightResultsActions.searchFailure,
+    FlightResultsActions.getFlightFailed,
+  );
+  /** The API changes the search first, where there is something to change. */
   private readonly request = new OwnRequest(
-    answerOf(
-      FlightResultsActions.getFlightSuccess,
-      FlightResultsActions.searchFailure,
-      FlightResultsActions.changeFlightsDateFailed,
-      FlightResultsActions.getFlightFailed,
-    ),
+    (request: Action, change: () => Observable<unknown> = () => of(null)) =>
+      change().pipe(switchMap(() => this.flights(request))),
   );
   readonly pending = this.request.pending;
   readonly failure = this.request.failure;
@@ -126,12 +131,11 @@ export class SegmentFlightsService {
     const { toolKey, segmentId } = this.address;
     // The last answer has brought its own.
     this.day.set(flight_date);
-    this.request.send(
-      FlightResultsActions.changeFlightsDate({
-        toolKey,
-        searchId: this.page()?.current_segment?.searchId ?? this.searchId(),
-        segmentId,
-        params: { flight_date, showModifyResults: 'true' },
+    const search_id = this.page()?.current_segment?.searchId ?? this.searchId();
+    this.request.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }), () =>
+      this.searchFlightService.changeDate(toolKey, search_id, segmentId, {
+        flight_date,
+        showModifyResults: 'true',
       }),
     );
   }

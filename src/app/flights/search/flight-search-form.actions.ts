@@ -1,12 +1,7 @@
 import { Params } from '@angular/router';
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import {
-  AirlinesByReasonForTravel,
-  AnyFormConfig,
-  FormToolKey,
-  TransportingAirline,
-} from './flight-search.model';
+import { AnyFormConfig, FormToolKey, TransportingAirline } from './flight-search.model';
 
 export const loadFlightSearchForm = createAction(
   '[Flight SearchForm] Load Flight Search Form',
@@ -30,16 +25,4 @@ export const LoadFlightsSearchFormRedirect = createAction(
 export const updateTransportingAirlines = createAction(
   '[Flights] Update Transporting Airlines',
   props<{ airlines: TransportingAirline[] }>(),
-);
-export const loadAirlinesByReasonForTravel = createAction(
-  '[Flight SearchForm] Load Airlines By Reason For Travel',
-  props<{ reasonForTravel: string }>(),
-);
-export const loadAirlinesByReasonForTravelSuccess = createAction(
-  '[Flight SearchForm] Load Airlines By Reason For Travel Success',
-  props<{ airlines: AirlinesByReasonForTravel }>(),
-);
-export const loadAirlinesByReasonForTravelFailure = createAction(
-  '[Flight SearchForm] Load Airlines By Reason For Travel Failure',
-  props<FailedResponse>(),
 );

@@ -1,17 +1,9 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
-import { AllotmentEffects } from '@app/flights/booking/allotments/allotment.effects';
 import { FlightCheckoutEffects } from '@app/flights/booking/flight-checkout.effects';
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
-import { CobusAdminEffects } from '@app/flights/business/admin/cobus-admin.effects';
-import { FlightPendingCobusAuthorizationEffects } from '@app/flights/business/authorizations/pending-authorizations.effects';
-import { CheckLoadsEffects } from '@app/flights/check-loads/check-loads.effects';
-import { FlightAvailabilityEffects } from '@app/flights/details/selection/flight-availability.effects';
-import { FlightDetailsEffects } from '@app/flights/details/info/flight-details.effects';
-import { FlightLoadAvailabilityEffects } from '@app/flights/details/selection/flight-load-availability.effects';
 import { FlightLoadsEffects } from '@app/flights/loads/flight-loads.effects';
-import { StandByListEffects } from '@app/flights/loads/stand-by/stand-by-list.effects';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { flightFeatureKey, flightReducers } from './flight.reducer';
@@ -21,19 +13,6 @@ export function provideFlights(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(flightFeatureKey, flightReducers),
     provideState(newFlightsKey, newFlightsReducer),
-    provideEffects(
-      AllotmentEffects,
-      CheckLoadsEffects,
-      CobusAdminEffects,
-      FlightSearchFormEffects,
-      FlightAvailabilityEffects,
-      FlightCheckoutEffects,
-      FlightDetailsEffects,
-      FlightLoadAvailabilityEffects,
-      FlightLoadsEffects,
-      FlightPendingCobusAuthorizationEffects,
-      FlightResultsEffects,
-      StandByListEffects,
-    ),
+    provideEffects(FlightSearchFormEffects, FlightCheckoutEffects, FlightLoadsEffects, FlightResultsEffects),
   ]);
 }

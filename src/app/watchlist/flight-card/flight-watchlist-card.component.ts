@@ -13,8 +13,8 @@ import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { RouteEndComponent } from '@app/flights/card/route-end.component';
 import { SeatLoadComponent } from '@app/flights/loads/seat-load.component';
 import { FlightWatcher, LoadCheckStatus } from '@app/watchlist/store/flight-watchlist.model';
-import { FlightWatchlistActions } from '@app/watchlist/store/watchlist.actions';
 import { selectAnalyticsMember } from '@app/watchlist/store/watchlist.selectors';
+import { WatchlistService } from '@app/watchlist/store/watchlist.service';
 import { timeAgo } from './time-ago';
 import { WatchlistHelper } from './watchlist.helper';
 
@@ -32,7 +32,8 @@ export class FlightWatchlistCardComponent {
   readonly deleteClick = output<{ apiId: string; id: FlightWatcher['id'] }>();
 
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly watchlistService = inject(WatchlistService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly translate = inject(TranslateService);
   private readonly watchlistHelper = inject(WatchlistHelper);
@@ -67,17 +68,13 @@ export class FlightWatchlistCardComponent {
 
   /** Has the load checked now. */
   protected async update(): Promise<void> {
-    const { api_id, id } = this.watcher();
+    const { api_id } = this.watcher();
     if (!api_id || this.updateLoading()) return;
     this.updateLoading.set(true);
-    const end = await this.outcome.of(
-      FlightWatchlistActions.updateWatcher({ id: api_id, flightId: id }),
-      FlightWatchlistActions.updateWatcherSuccess,
-      FlightWatchlistActions.updateWatcherFailure,
-    );
+    const end = await this.outcomes.ofCall(() => this.watchlistService.updateFlightLoadWatcher(api_id));
     this.updateLoading.set(false);
-    if (end && 'response' in end) {
-      const { updated_at, watching_data } = end.response.watcher;
+    if (end?.answer) {
+      const { updated_at, watching_data } = end.answer.watcher;
       const status = this.textOf(watching_data?.last_load_check_status ?? {});
       if (status) this.lastStatus.set(status);
       if (updated_at) this.updatedAt.set(updated_at);

@@ -1,11 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import {
-  FlightWatcher,
-  FlightWatcherRefreshReply,
-  FlightWatcherRequest,
-  WatchlistPreferences,
-} from './flight-watchlist.model';
+import { FlightWatcher, FlightWatcherRequest } from './flight-watchlist.model';
 
 /** The `id` of the watcher that an action is about; of a new one `FlightWatchingData` as JSON. */
 interface FlightKey<Id = FlightWatcher['id']> {
@@ -35,20 +30,6 @@ export const createFlightWatchlistFailure = createAction(
   props<FlightKey<string> & { createError: FailedResponse }>(),
 );
 
-/** Has the load of a flight checked now. `id` is the watcher's `api_id`. */
-export const updateWatcher = createAction(
-  '[Flight Watchlist] Update Watcher',
-  props<FlightKey & { id: string }>(),
-);
-export const updateWatcherSuccess = createAction(
-  '[Flight Watchlist] Update Watcher Success',
-  props<FlightKey & { response: FlightWatcherRefreshReply }>(),
-);
-export const updateWatcherFailure = createAction(
-  '[Flight Watchlist] Update Watcher Failure',
-  props<FlightKey & { updateError: FailedResponse }>(),
-);
-
 /** `id` is the watcher's `api_id`. */
 export const removeWatcher = createAction(
   '[Flight Watchlist] Remove Watcher',
@@ -61,15 +42,4 @@ export const removeWatcherSuccess = createAction(
 export const removeWatcherFailure = createAction(
   '[Flight Watchlist] Remove Watcher Failure',
   props<{ removeError: FailedResponse }>(),
-);
-
-/** Where the member wants to hear of changes. */
-export const loadWatchlistPreferences = createAction('[Flight Watchlist] Load Preferences');
-export const loadWatchlistPreferencesSuccess = createAction(
-  '[Flight Watchlist] Load Preferences Success',
-  props<{ preferences: WatchlistPreferences }>(),
-);
-export const loadWatchlistPreferencesFailure = createAction(
-  '[Flight Watchlist] Load Preferences Failure',
-  props<FailedResponse>(),
 );

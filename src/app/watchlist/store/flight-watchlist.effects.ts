@@ -36,19 +36,4 @@ export class FlightWatchlistEffects {
       ...(mayHaveGone(removeError) ? [FlightWatchlistActions.loadFlightWatchlist()] : []),
     ],
   });
-
-  readonly loadPreferences$ = requestEffect({
-    on: FlightWatchlistActions.loadWatchlistPreferences,
-    call: () => this.watchlistService.getUserWatchlistPreferences(),
-    success: (preferences) => FlightWatchlistActions.loadWatchlistPreferencesSuccess({ preferences }),
-    failure: FlightWatchlistActions.loadWatchlistPreferencesFailure,
-  });
-
-  readonly updateFlightWatchlist$ = requestEffect({
-    on: FlightWatchlistActions.updateWatcher,
-    call: ({ id }) => this.watchlistService.updateFlightLoadWatcher(id),
-    success: (response, { flightId }) => FlightWatchlistActions.updateWatcherSuccess({ response, flightId }),
-    failure: (updateError, { flightId }) =>
-      FlightWatchlistActions.updateWatcherFailure({ updateError, flightId }),
-  });
 }

@@ -1,7 +1,7 @@
 /** A flight whose free seats the member follows. One that was just watched has no ids until the list is loaded again. */
 export interface FlightWatcher {
   id?: number | string;
-  /** For `updateWatcher` and `removeWatcher`. */
+  /** Without it the watcher can be neither checked nor removed. */
   api_id?: string;
   updated_at?: string;
   watching_data: FlightWatchingData;

@@ -6,8 +6,8 @@ import { FailedResponse, isRefusal, reasonOf, wasNotSent } from '@app/core/http/
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookingPageService } from '../booking-page.service';
+import { FlightBookingService } from '../flight-booking.service';
 import { CheckoutSection } from '../strategy/checkout-section';
-import * as AllotmentActions from './allotment.actions';
 
 const loadDialogue = () => import('./allotments.component').then((m) => m.AllotmentsComponent);
 
@@ -17,6 +17,7 @@ export class AllotmentsSection implements CheckoutSection {
   private readonly outcomes = inject(OutcomeService);
   private readonly checkout = inject(CheckoutService);
   private readonly bookingPage = inject(BookingPageService);
+  private readonly flightBookingService = inject(FlightBookingService);
   private readonly isAvailable = computed(() => !!this.bookingPage.info()?.allotmentsAvailable);
 
   readonly isShown = computed(
@@ -47,19 +48,17 @@ export class AllotmentsSection implements CheckoutSection {
 
   /** Resolves once the fares are there again, with what has failed. */
   private async apply(id: string): Promise<FailedResponse | undefined> {
-    const { toolKey: toolkey, searchId, request } = this.bookingPage;
-    const { applyAllotment, applyAllotmentSuccess, applyAllotmentFailure } = AllotmentActions;
-    const end = await this.outcomes.of(
-      applyAllotment({ toolkey, searchId, params: id || undefined }),
-      applyAllotmentSuccess,
-      applyAllotmentFailure,
+    const { toolKey, searchId, request } = this.bookingPage;
+    const end = await this.outcomes.ofCall(() =>
+      this.flightBookingService.applyAllotment(toolKey, searchId, id || undefined),
     );
-    if (end?.type === applyAllotmentSuccess.type) {
-      this.bookingPage.load(end.data.redirect.split('allotment_selected=')[1] || undefined);
+    if (!end) return undefined;
+    if (!end.failure) {
+      this.bookingPage.load(end.answer.redirect.split('allotment_selected=')[1] || undefined);
       await request.ended;
       return undefined;
     }
-    if (!end || isRefusal(end, 'error') || wasNotSent(end)) return end;
+    if (isRefusal(end.failure, 'error') || wasNotSent(end.failure)) return end.failure;
     // It may have been applied all the same: only the API knows what these flights cost now.
     this.bookingPage.load();
     await request.ended;

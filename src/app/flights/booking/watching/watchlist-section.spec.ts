@@ -4,7 +4,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { Store } from '@ngrx/store';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { FlightWatchlistEffects } from '@app/watchlist/store/flight-watchlist.effects';
 import { BookedFlight, BookingTool } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { WatchlistSection } from './watchlist-section';
@@ -25,10 +24,7 @@ async function bookingOf(toolKey: BookingTool, flights: BookedFlight[], isCobusA
     legs: signal([{ flights }]),
   };
   TestBed.configureTestingModule({
-    providers: [
-      provideTestPage(FlightWatchlistEffects),
-      { provide: BookingPageService, useValue: bookingPage },
-    ],
+    providers: [provideTestPage(), { provide: BookingPageService, useValue: bookingPage }],
   });
   const config = { cargo_labels_airlines: '5Y|2|4' };
   TestBed.inject(Store).dispatch(AppConfigActions.getAppConfigSuccess({ config }));

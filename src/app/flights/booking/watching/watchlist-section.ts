@@ -1,8 +1,7 @@
 import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
-import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import * as FlightWatchlistActions from '@app/watchlist/store/flight-watchlist.actions';
+import { WatchlistService } from '@app/watchlist/store/watchlist.service';
 import { employeeAmong } from '../booking-page.model';
 import { BookingPageService } from '../booking-page.service';
 import { CheckoutSection } from '../strategy/checkout-section';
@@ -11,12 +10,10 @@ import { CheckoutSection } from '../strategy/checkout-section';
 export class WatchlistSection implements CheckoutSection {
   private readonly bookingPage = inject(BookingPageService);
   private readonly flightResultsService = inject(FlightResultsService);
+  private readonly watchlistService = inject(WatchlistService);
   /** Where the member wants to hear of them. */
-  private readonly preferences = new LastingRequest(
-    answerOf(
-      FlightWatchlistActions.loadWatchlistPreferencesSuccess,
-      FlightWatchlistActions.loadWatchlistPreferencesFailure,
-    ),
+  private readonly preferences = new LastingRequest(() =>
+    this.watchlistService.getUserWatchlistPreferences(),
   );
 
   private readonly flights = computed(() => this.bookingPage.legs().flatMap(({ flights }) => flights));
@@ -39,15 +36,13 @@ export class WatchlistSection implements CheckoutSection {
 
   constructor() {
     effect(() => {
-      if (this.isShown())
-        untracked(() => this.preferences.send(FlightWatchlistActions.loadWatchlistPreferences()));
+      if (this.isShown()) untracked(() => this.preferences.send());
     });
   }
 
   export(): object {
     if (!this.isShown() || !this.isWanted()) return {};
-    const { notification_preference, flight_notification_types_ids = [] } =
-      this.preferences.answer()?.preferences ?? {};
+    const { notification_preference, flight_notification_types_ids = [] } = this.preferences.answer() ?? {};
     const { phone_country_code = '', phone = '' } = notification_preference ?? {};
     return {
       add_flight_to_watchlist_checkbox: 'on',

@@ -6,7 +6,6 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Account, User } from '@app/core/store/auth/session.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { CobusAdminEffects } from './cobus-admin.effects';
 import { CobusAdminReasonsForTravel, CobusEmployeeValidation } from './cobus-admin.model';
 import { CobusAdminPageComponent } from './cobus-admin.page';
 
@@ -29,7 +28,7 @@ describe('the choice of an employee', () => {
   async function open(reasons: CobusAdminReasonsForTravel, account: Account = ownAccount) {
     tellFailure.mockClear();
     TestBed.configureTestingModule({
-      providers: [provideTestPage(CobusAdminEffects), { provide: AlertHelper, useValue: { tellFailure } }],
+      providers: [provideTestPage(), { provide: AlertHelper, useValue: { tellFailure } }],
     });
     const user: User = { member: { airline_code: 'NV', employee_number: '1025' }, account };
     TestBed.inject(Store).dispatch(AuthApiActions.loginSuccess({ user }));

@@ -14,11 +14,11 @@ import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
-import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import * as CobusAdminActions from './cobus-admin.actions';
-import { CobusAuthorizationPage } from './cobus-admin.model';
+import { CobusAuthorizationPage, EmployeeQuery } from './cobus-admin.model';
+import { CobusAdminService } from './cobus-admin.service';
 import { SentToAuthorization } from './sent-to-authorization';
 
 const control = (value = '', validator = Validators.required) =>
@@ -60,6 +60,7 @@ export class CobusAdminPageComponent {
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
   private readonly outcomes = inject(OutcomeService);
+  private readonly cobusAdminService = inject(CobusAdminService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -73,20 +74,19 @@ export class CobusAdminPageComponent {
     employeeNumber: control(),
     reasonForTravelCode: control(),
   });
-  protected readonly reasons = new OwnRequest(
-    answerOf(
-      CobusAdminActions.searchReasonsForTravelSuccess,
-      CobusAdminActions.SearchReasonsForTravelFailure,
-    ),
+  protected readonly reasons = new OwnRequest((employeeNumber: string) =>
+    this.cobusAdminService.getCobusAdminReasonsForTravel({
+      employeeAirlineCode: this.airlineCode,
+      employeeNumber,
+    }),
   );
-  private readonly answer = computed(() => this.reasons.answer()?.reasonsForTravel);
   protected readonly choices = computed(() =>
-    (this.answer()?.reasonsForTravel ?? [])
+    (this.reasons.answer()?.reasonsForTravel ?? [])
       .map(({ reasonCode, reasonName }) => ({ value: reasonCode, label: reasonName }))
       .sort((one, other) => one.label.localeCompare(other.label)),
   );
   private readonly isDisabledAdmin = computed(() => {
-    const { disableReasonForTravel, disableEmployeeNumber } = this.answer()?.configs ?? {};
+    const { disableReasonForTravel, disableEmployeeNumber } = this.reasons.answer()?.configs ?? {};
     return !!disableReasonForTravel && !!disableEmployeeNumber;
   });
   protected readonly isFormShown = computed(() => !this.reasons.pending() && !this.isDisabledAdmin());
@@ -106,10 +106,9 @@ export class CobusAdminPageComponent {
   protected async begin(): Promise<void> {
     if (!this.airlineCode) return;
     const employeeNumber = this.account?.employeeNumber ?? '';
-    const params = { employeeAirlineCode: this.airlineCode, employeeNumber };
-    this.reasons.send(CobusAdminActions.searchReasonsForTravel({ params }));
+    this.reasons.send(employeeNumber);
     await this.reasons.ended;
-    const reasonForTravelCode = this.answer()?.configs?.defaultReason;
+    const reasonForTravelCode = this.reasons.answer()?.configs?.defaultReason;
     if (reasonForTravelCode) this.form.patchValue({ reasonForTravelCode });
     if (!this.isDisabledAdmin()) return;
     this.form.patchValue({ employeeNumber });
@@ -124,18 +123,32 @@ export class CobusAdminPageComponent {
       return;
     }
     this.isValidating.set(true);
-    const end = await this.outcomes.of(
-      CobusAdminActions.validateEmployee({ params: this.form.getRawValue() }),
-      CobusAdminActions.LoadAuthorizationPageSuccess,
-      CobusAdminActions.LoadAuthorizationPageFailure,
-      CobusAdminActions.validateEmployeeFailure,
-    );
-    if (end && this.isShown()) {
-      if ('data' in end) await this.openAuthorization(end.data);
-      else if ('key' in end) this.fail(this.messageErrorHandler.handleTranslation(end.key, end));
-      else this.fail(this.messageErrorHandler.reasonOf(end));
-    }
+    await this.findEmployee(this.form.getRawValue());
     this.isValidating.set(false);
+  }
+
+  private async findEmployee(query: EmployeeQuery): Promise<void> {
+    const found = await this.outcomes.ofCall(() =>
+      this.cobusAdminService.getCobusAdminEmployeeValidation(query),
+    );
+    if (!found || !this.isShown()) return;
+    const { firstName, lastName, email = '', ...employee } = found.answer?.employee ?? {};
+    if (!firstName && !lastName && !email) {
+      const key = found.failure
+        ? _('flights.booking.errors.try_again')
+        : _('flights.booking.errors.UserNotFound');
+      return this.fail(this.messageErrorHandler.handleTranslation(key, found.failure));
+    }
+
+    const { passengerType: title = '', dateOfHire = '', noValidatedEmployee } = employee;
+    const end = await this.outcomes.ofCall(() =>
+      noValidatedEmployee
+        ? this.cobusAdminService.getCobusAuthorizationNoValidatedEmployeePage(query)
+        : this.cobusAdminService.getCobusAuthorizationPage({ email, title, dateOfHire }),
+    );
+    if (!end || !this.isShown()) return;
+    if (end.failure) this.fail(this.messageErrorHandler.reasonOf(end.failure));
+    else await this.openAuthorization(end.answer);
   }
 
   private openAuthorization(page: CobusAuthorizationPage): Promise<boolean> {

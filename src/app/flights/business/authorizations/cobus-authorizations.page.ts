@@ -6,14 +6,13 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { whileShown } from '@app/core/pages/while-shown';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { CobusAuthorizationService } from './cobus-authorization.service';
 import { CobusPendingAuthorizationCardComponent } from './cobus-pending-authorization-card.component';
 import { CobusPendingAuthorizationSkeletonComponent } from './cobus-pending-authorization-skeleton.component';
 import { PendingCobusAuthorization } from './pending-authorization.model';
-import * as FlightPendingCobusAuthorizationActions from './pending-authorizations.actions';
 
 /** The company trips that wait for the member to book them. */
 @Component({
@@ -31,12 +30,10 @@ import * as FlightPendingCobusAuthorizationActions from './pending-authorization
 export class CobusAuthorizationsPageComponent {
   private readonly router = inject(Router);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly cobusAuthorizationService = inject(CobusAuthorizationService);
 
-  protected readonly request = new OwnRequest(
-    answerOf(
-      FlightPendingCobusAuthorizationActions.getPendingAuthorizationsSuccess,
-      FlightPendingCobusAuthorizationActions.getPendingAuthorizationsFailed,
-    ),
+  protected readonly request = new OwnRequest(() =>
+    this.cobusAuthorizationService.getPendingAuthorizations(),
   );
   protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.request.failure()));
 
@@ -44,7 +41,7 @@ export class CobusAuthorizationsPageComponent {
     inject(BackgroundService).fetchAhead(() => import('@app/flights/search/flight-search.page'));
     // At each showing: one that was booked meanwhile has left the list.
     whileShown(inject(NetworkStatusService).changes$.pipe(filter(Boolean), startWith(true))).subscribe(() =>
-      this.request.send(FlightPendingCobusAuthorizationActions.getPendingAuthorizations()),
+      this.request.send(),
     );
   }
 

@@ -7,10 +7,9 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import * as CheckLoadsActions from '../check-loads.actions';
+import { CheckLoadsService } from '../check-loads.service';
 import { CheckLoadsFlight, toSave } from '../checked-flight';
 import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.component';
 
@@ -36,12 +35,13 @@ import { CheckLoadsFlightsCardComponent } from './check-loads-flights-card.compo
 export class CheckLoadsFlightsSelectionComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly checkLoadsService = inject(CheckLoadsService);
 
   readonly flightsSelected = input.required<CheckLoadsFlight[]>();
   readonly fromSavedSearches = input(false);
 
-  private readonly saving = new OwnRequest(
-    answerOf(CheckLoadsActions.saveSearchSuccess, CheckLoadsActions.saveSearchFailure),
+  private readonly saving = new OwnRequest(() =>
+    this.checkLoadsService.saveSearch('check_loads', toSave(this.flightsSelected())),
   );
 
   /** "delete" is a wish of the member: whoever has opened this carries it out. */
@@ -54,11 +54,10 @@ export class CheckLoadsFlightsSelectionComponent {
 
   protected async save(): Promise<void> {
     if (this.saving.pending()) return;
-    const params = toSave(this.flightsSelected());
-    this.saving.send(CheckLoadsActions.saveSearch({ toolKey: 'check_loads', params }));
+    this.saving.send();
     await this.saving.ended;
     const failure = this.saving.failure();
     if (failure) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(failure));
-    else if (this.saving.answer()) await this.dismiss('saved');
+    else if (this.saving.isCurrent()) await this.dismiss('saved');
   }
 }

@@ -21,11 +21,11 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
-import * as CheckLoadsActions from '../check-loads.actions';
 import { CheckLoadsSavedSearch } from '../check-loads.model';
+import { CheckLoadsService } from '../check-loads.service';
 import { savedFlights } from '../checked-flight';
 import { loadSeats } from '../loads/load-seats';
 
@@ -48,17 +48,16 @@ export class CheckLoadsSavedComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   private readonly outcomes = inject(OutcomeService);
+  private readonly checkLoadsService = inject(CheckLoadsService);
   private readonly isShown = isOnShownPage();
 
-  private readonly list = new OwnRequest(
-    answerOf(CheckLoadsActions.getSearchesSuccess, CheckLoadsActions.getSearchesFailure),
-  );
+  private readonly list = new OwnRequest(() => this.checkLoadsService.getSearches(toolKey));
   /** The one whose flights are on their way. */
   protected readonly opened = signal<SearchId | undefined>(undefined);
   protected readonly isDeleting = signal(false);
 
   protected readonly searches = computed(() =>
-    this.list.answer()?.savedSearches.map((search) => ({
+    this.list.answer()?.map((search) => ({
       ...search,
       day: shownDay(search.flight_date),
       savedOn: { date: shownDay(search.created_at), time: dayjs(search.created_at).format('LT') },
@@ -73,25 +72,21 @@ export class CheckLoadsSavedComponent {
   }
 
   protected load(): void {
-    this.list.send(CheckLoadsActions.getSearches({ toolKey }));
+    this.list.send();
   }
 
   protected async open(id: SearchId): Promise<void> {
     if (this.isDeleting()) return;
     this.opened.set(id);
-    const end = await this.outcomes.of(
-      CheckLoadsActions.getSearchById({ toolKey, id }),
-      CheckLoadsActions.getSearchByIdSuccess,
-      CheckLoadsActions.getSearchByIdFailure,
-    );
+    const end = await this.outcomes.ofCall(() => this.checkLoadsService.getSearchById(toolKey, id));
     // Another one was tapped since.
     if (this.opened() !== id) return;
     this.opened.set(undefined);
     if (!end || !this.isShown() || this.destroyRef.destroyed) return;
-    if ('error' in end) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
+    if (end.failure) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end.failure));
     const wish = await this.dialogues.open(loadSeats(), {
       heading: _('flights.flights'),
-      inputs: { flightsSelected: savedFlights(end.search), fromSavedSearches: true },
+      inputs: { flightsSelected: savedFlights(end.answer), fromSavedSearches: true },
     });
     if (wish === 'delete') await this.delete(id);
   }
@@ -100,13 +95,9 @@ export class CheckLoadsSavedComponent {
     if (this.isDeleting()) return;
     this.isDeleting.set(true);
     this.opened.set(undefined);
-    const end = await this.outcomes.of(
-      CheckLoadsActions.deleteSearch({ toolKey, id }),
-      CheckLoadsActions.deleteSearchSuccess,
-      CheckLoadsActions.deleteSearchFailure,
-    );
+    const end = await this.outcomes.ofCall(() => this.checkLoadsService.delete(toolKey, id));
     if (!end) return;
-    if ('error' in end) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end));
+    if (end.failure) void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOfChange(end.failure));
     const place = this.searches()!.findIndex((search) => search.check_load_id === id) + 1;
     this.load();
     await this.list.ended;

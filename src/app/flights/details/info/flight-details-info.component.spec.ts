@@ -6,7 +6,6 @@ import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
-import { FlightDetailsEffects } from './flight-details.effects';
 import { FlightDetailsInfoComponent } from './flight-details-info.component';
 
 const facts = {
@@ -23,7 +22,7 @@ describe('the facts of a flight', () => {
     tellFailure.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(FlightDetailsEffects),
+        provideTestPage(),
         provideTestDialogue(),
         { provide: AlertHelper, useValue: { tellFailure } },
       ],

@@ -3,12 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ToolKey } from '@app/flights/search/flight-search.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import { getFlightDetails, getFlightDetailsFailure, getFlightDetailsSuccess } from './flight-details.actions';
+import { FlightDetailsService } from './flight-details.service';
 import { FlightDetailsSkeletonComponent } from './flight-details-skeleton.component';
 
 /** One flight of a day. */
@@ -32,8 +31,11 @@ export class FlightDetailsInfoComponent implements OnInit {
   readonly toolKey = input<ToolKey>('ticketing');
 
   private readonly flightResultsService = inject(FlightResultsService);
-  protected readonly request = new OwnRequest(answerOf(getFlightDetailsSuccess, getFlightDetailsFailure));
-  protected readonly details = computed(() => this.request.answer()?.details);
+  private readonly flightDetailsService = inject(FlightDetailsService);
+  protected readonly request = new OwnRequest(() =>
+    this.flightDetailsService.get(this.toolKey(), { ...this.params() }),
+  );
+  protected readonly details = this.request.answer.asReadonly();
 
   /** Cargo airlines go without their code. */
   protected readonly flightNumber = computed(() => {
@@ -52,6 +54,6 @@ export class FlightDetailsInfoComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.request.send(getFlightDetails({ params: { ...this.params() }, toolKey: this.toolKey() }));
+    this.request.send();
   }
 }

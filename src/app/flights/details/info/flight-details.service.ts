@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 import { FlightInformation } from './flight-details.model';
@@ -10,9 +10,13 @@ export class FlightDetailsService {
   private readonly http = inject(HttpClient);
 
   /** Facts about a flight. Only the first of them counts. */
-  get(toolKey: string, params: Record<string, string>): Observable<{ detail: FlightInformation[] }> {
+  get(toolKey: string, params: Record<string, string>): Observable<FlightInformation> {
     return this.http
       .get<{ detail: FlightInformation[] }>(apiUrl`/flights/${toolKey}/flight_details.json`, { params })
-      .pipe(needs({ detail: [] }));
+      .pipe(
+        needs({ detail: [] }),
+        map(({ detail }) => detail[0]),
+        needs(true),
+      );
   }
 }

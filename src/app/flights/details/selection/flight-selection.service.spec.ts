@@ -5,8 +5,6 @@ import { environment } from '@app/core/settings/environment';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
 import { FlightResultsEffects } from '@app/flights/results/flight-results.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { FlightAvailabilityEffects } from './flight-availability.effects';
-import { FlightLoadAvailabilityEffects } from './flight-load-availability.effects';
 import { FlightSelectionService } from './flight-selection.service';
 
 const seatCheck = '/flights/ticketing/check_available.json';
@@ -30,7 +28,7 @@ describe('the way to a chosen flight', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: IonModalToken, useValue: dialogue },
-        provideTestPage(FlightResultsEffects, FlightAvailabilityEffects, FlightLoadAvailabilityEffects),
+        provideTestPage(FlightResultsEffects),
         FlightSelectionService,
       ],
     });

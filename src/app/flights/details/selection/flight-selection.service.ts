@@ -1,22 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { Action } from '@ngrx/store';
+import { Observable } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { AnyCreator } from '@app/core/store/any-creator';
-import { OutcomeService } from '@app/core/store/outcome.service';
+import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { Flight, FlightSegment } from '@app/flights/card/flight.model';
-import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
-import { SelectFlightResponse } from '@app/flights/results/search-flight.service';
-import * as FlightAvailabilityActions from './flight-availability.actions';
-import * as FlightLoadAvailabilityActions from './flight-load-availability.actions';
-
-const { checkAvailability, checkAvailabilityFailure, checkAvailabilitySuccess } = FlightAvailabilityActions;
-const {
-  checkFlightLoadAvailability,
-  checkFlightLoadAvailabilityFailure,
-  checkFlightLoadAvailabilitySuccess,
-} = FlightLoadAvailabilityActions;
-const { selectFlight, selectFlightFailure, selectFlightSuccess } = FlightResultsActions;
+import {
+  selectFlight,
+  selectFlightFailure,
+  selectFlightSuccess,
+} from '@app/flights/results/flight-results.actions';
+import { SearchFlightService, SelectFlightResponse } from '@app/flights/results/search-flight.service';
 
 /** A seat on a flight, for one segment of a search. */
 export interface FlightChoice {
@@ -36,6 +29,8 @@ export type SelectionEnd =
 @Injectable()
 export class FlightSelectionService {
   private readonly outcomes = inject(OutcomeService);
+  private readonly searchFlightService = inject(SearchFlightService);
+  private readonly selection = answerOf(selectFlightSuccess, selectFlightFailure);
   private isLeft = false;
 
   constructor() {
@@ -51,42 +46,32 @@ export class FlightSelectionService {
     const { toolKey, searchId, segmentId, flight, seat } = choice;
     const [service_class, entitlement] = seat.split('-');
     const params = { entitlement, route_id: flight.routeId, service_class };
-    const request = selectFlight({ toolKey, searchId, segmentId, params });
-    const end = await this.ask(request, selectFlightSuccess, selectFlightFailure);
-    if (!end) return undefined;
-    return 'res' in end ? { selected: end.res } : { failure: end.error };
+    const end = await this.ask(() => this.selection(selectFlight({ toolKey, searchId, segmentId, params })));
+    return end?.answer ? { selected: end.answer.res } : end;
   }
 
   /** Where the seats themselves were asked for, the seat loads are not. */
   private async check(choice: FlightChoice): Promise<SelectionEnd | 'passed' | undefined> {
-    const { toolKey: toolkey, flight, seat } = choice;
+    const { toolKey, flight, seat } = choice;
     const keys = keysToCheck(flight.segments, seat, 'checkAvailability');
-    const seats = await this.ask(
-      checkAvailability({ toolkey, keys }),
-      checkAvailabilitySuccess,
-      checkAvailabilityFailure,
-    );
-    if (!seats) return undefined;
-    if ('error' in seats) return { failure: seats.error };
-    if (!seats.data.isAvailable) return { refusal: seats.data.error };
+    const seats = await this.ask(() => this.searchFlightService.checkAvailability(toolKey, keys));
+    if (!seats?.answer) return seats;
+    if (!seats.answer.isAvailable) return { refusal: seats.answer.error };
     if (keys.length) return 'passed';
 
     const loadKeys = keysToCheck(flight.segments, seat, 'checkFlightLoadAvailability');
-    const loads = await this.ask(
-      checkFlightLoadAvailability({ toolkey, keys: loadKeys }),
-      checkFlightLoadAvailabilitySuccess,
-      checkFlightLoadAvailabilityFailure,
+    const loads = await this.ask(() =>
+      this.searchFlightService.checkFlightLoadAvailability(toolKey, loadKeys),
     );
-    if (!loads) return undefined;
-    if ('error' in loads) return { failure: loads.error };
-    const { error, info, isAvailable } = loads.data;
+    if (!loads?.answer) return loads;
+    const { error, info, isAvailable } = loads.answer;
     const isAnswer = !!info || isAvailable !== undefined;
     const isRefused = !!error || info?.some(({ PsAvailable }) => PsAvailable === 'N');
     return isAnswer && !isRefused ? 'passed' : { refusal: error };
   }
 
-  private async ask<Ends extends AnyCreator[]>(request: Action, ...ends: Ends) {
-    return this.isLeft ? undefined : this.outcomes.of(request, ...ends);
+  private async ask<Answer>(call: () => Observable<Answer>) {
+    return this.isLeft ? undefined : this.outcomes.ofCall(call);
   }
 }
 

@@ -6,13 +6,12 @@ import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { inOwnOrder } from '@app/core/dates/date-format.pipe';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightSegment } from '@app/flights/card/flight.model';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
-import * as StandByListActions from './stand-by-list.actions';
+import { StandByListService } from './stand-by-list.service';
 
 dayjs.extend(customParseFormat);
 
@@ -36,18 +35,19 @@ type StandBySegment = Pick<
 export class StandByListComponent implements OnInit {
   private readonly flightResultsService = inject(FlightResultsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
+  private readonly standByListService = inject(StandByListService);
 
   readonly segment = input.required<StandBySegment>();
   readonly toolKey = input.required<string>();
 
-  protected readonly request = new OwnRequest(
-    answerOf(StandByListActions.getStandByListSuccess, StandByListActions.getStandByListFailure),
+  protected readonly request = new OwnRequest((params: Record<string, string>) =>
+    this.standByListService.getStandbyList(this.toolKey(), params),
   );
   protected readonly failure = computed(() =>
     this.messageErrorHandler.shownReasonOf(this.request.failure(), _('flights.stand_by_list_not_loaded')),
   );
   protected readonly lists = computed(() =>
-    (this.request.answer()?.list ?? []).flatMap(({ passengers }) =>
+    (this.request.answer()?.flightLists ?? []).flatMap(({ passengers }) =>
       passengers ? [passengers.map((each) => ({ ...each, dateHire: formatDate(each.dateHire) }))] : [],
     ),
   );
@@ -55,14 +55,13 @@ export class StandByListComponent implements OnInit {
 
   ngOnInit(): void {
     const segment = this.segment();
-    const params = {
+    this.request.send({
       aircraftTypes: segment.aircraftType,
       departures: segment.departureAirportCode,
       arrivals: segment.arrivalAirportCode,
       flightDates: dayjs(segment.departureDate).format('YYYY-MM-DD'),
       flightNumbers: `${segment.airlineCode}-${segment.flightNumber}`,
-    };
-    this.request.send(StandByListActions.getStandByList({ toolkey: this.toolKey(), params }));
+    });
   }
 }
 

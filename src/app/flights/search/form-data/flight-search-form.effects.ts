@@ -3,13 +3,11 @@ import { requestEffect } from '@app/core/store/request-effect';
 import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { isRedirect } from './redirect';
 import { SearchFormFactory } from './search-form.factory';
-import { SearchFormService } from './search-form.service';
 
 /** A page that is sent elsewhere goes itself: the member may have gone on by then. */
 @Injectable()
 export class FlightSearchFormEffects {
   private readonly searchFormFactory = inject(SearchFormFactory);
-  private readonly searchFormService = inject(SearchFormService);
 
   readonly loadFlightSearchForm$ = requestEffect({
     on: FlightSearchFormActions.loadFlightSearchForm,
@@ -20,14 +18,6 @@ export class FlightSearchFormEffects {
       isRedirect(failed)
         ? FlightSearchFormActions.LoadFlightsSearchFormRedirect({ url: failed.redirect })
         : FlightSearchFormActions.loadFlightSearchFormFailure(failed),
-    latestOnly: true,
-  });
-
-  readonly loadAirlinesByReasonForTravel$ = requestEffect({
-    on: FlightSearchFormActions.loadAirlinesByReasonForTravel,
-    call: ({ reasonForTravel }) => this.searchFormService.getAirlinesByReasonForTravel(reasonForTravel),
-    success: (airlines) => FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess({ airlines }),
-    failure: FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
     latestOnly: true,
   });
 }

@@ -1,23 +1,20 @@
-import { computed, Signal, signal } from '@angular/core';
+import { computed, inject, Signal, signal } from '@angular/core';
 import { ApiError, isRefusal } from '@app/core/http/failed-response';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { TransportingAirline } from '../flight-search.model';
+import { SearchFormService } from '../form-data/search-form.service';
 
 /** On which airlines one can list for the reason that was chosen last. Make it where a component injects. */
 export class ReasonAirlines {
-  private readonly request = new OwnRequest(
-    answerOf(
-      FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess,
-      FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
-    ),
+  private readonly searchFormService = inject(SearchFormService);
+  private readonly request = new OwnRequest((reasonForTravel: string) =>
+    this.searchFormService.getAirlinesByReasonForTravel(reasonForTravel),
   );
   private readonly reason = signal('');
 
   /** Undefined until those of the reason have come. */
   readonly list = computed(() =>
-    this.reason() ? this.request.answer()?.airlines.transportingAirlines : this.withoutReason(),
+    this.reason() ? this.request.answer()?.transportingAirlines : this.withoutReason(),
   );
   readonly failure = this.request.failure.asReadonly();
 
@@ -30,7 +27,7 @@ export class ReasonAirlines {
   load(reasonForTravel: string): void {
     this.reason.set(reasonForTravel);
     this.request.answer.set(undefined);
-    this.request.send(FlightSearchFormActions.loadAirlinesByReasonForTravel({ reasonForTravel }));
+    this.request.send(reasonForTravel);
     void this.hearRefusal();
   }
 

@@ -1,13 +1,11 @@
-import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { map, Subject } from 'rxjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { requestEffect } from '@app/core/store/request-effect';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import * as FlightSearchFormActions from '../flight-search-form.actions';
 import { ListingFormConfig, TransportingAirline } from '../flight-search.model';
+import { SearchFormService } from '../form-data/search-form.service';
 import { newSearchForm } from '../search-form';
 import { ReasonForTravelComponent } from './reason-for-travel.component';
 import { TransportingAirlinesComponent } from './transporting-airlines.component';
@@ -15,20 +13,11 @@ import { TransportingAirlinesComponent } from './transporting-airlines.component
 /** The API, which answers as the test says. */
 const asked: { reason: string; answer: Subject<TransportingAirline[]> }[] = [];
 
-@Injectable()
-class AirlinesEffects {
-  readonly load$ = requestEffect({
-    on: FlightSearchFormActions.loadAirlinesByReasonForTravel,
-    call: ({ reasonForTravel: reason }) => {
-      const answer = new Subject<TransportingAirline[]>();
-      asked.push({ reason, answer });
-      return answer;
-    },
-    success: (transportingAirlines) =>
-      FlightSearchFormActions.loadAirlinesByReasonForTravelSuccess({ airlines: { transportingAirlines } }),
-    failure: FlightSearchFormActions.loadAirlinesByReasonForTravelFailure,
-  });
-}
+const getAirlinesByReasonForTravel = (reason: string) => {
+  const answer = new Subject<TransportingAirline[]>();
+  asked.push({ reason, answer });
+  return answer.pipe(map((transportingAirlines) => ({ transportingAirlines })));
+};
 
 /** Whoever has asked hears of an answer a moment later. */
 const answered = () => new Promise((resolve) => setTimeout(resolve));
@@ -53,7 +42,8 @@ describe('ReasonForTravelComponent', () => {
     notices.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(AirlinesEffects),
+        provideTestPage(),
+        { provide: SearchFormService, useValue: { getAirlinesByReasonForTravel } },
         { provide: AlertHelper, useValue: { showAlertOk: notices } },
         { provide: DialogueService, useValue: dialogues },
         provideTestDialogue(),
