@@ -60,7 +60,6 @@ import {
 } from '@app/core/widgets/tab-icons';
 import { AbandonHotelCardComponent } from '@app/home/cards/abandon-hotel-card.component';
 import { NeedARoomCardComponent } from '@app/home/cards/need-a-room-card.component';
-import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
 import { HomeMenuComponent } from '@app/home/menu/home-menu.component';
 import { HomeMenuService } from '@app/home/menu/home-menu.service';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
@@ -70,6 +69,7 @@ import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/re
 import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
 import * as CreditsActions from '@app/hotels/credits/credits.actions';
 import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 import { FirstAnswersService } from './first-answers.service';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';
