@@ -10,7 +10,7 @@ import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { ProfileConfigEffects } from '@app/account/member/store/profile-config.effects';
 import { provideEligibleTravelers } from '@app/account/member/store/provide-eligible-travelers';
-import { provideHotels } from '@app/hotels/store/provide-hotels';
+import { provideRewards } from '@app/rewards/store/provide-rewards';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 import { MemberInterestsEffects } from './notifications/member-interests.effects';
 
@@ -88,7 +88,7 @@ const routes: Routes = [
   providers: [
     provideEffects(MemberInterestsEffects, ProfileConfigEffects),
     provideEligibleTravelers(),
-    provideHotels(),
+    provideRewards(),
   ],
 })
 export class ProfilePageModule {}

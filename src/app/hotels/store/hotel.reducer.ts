@@ -8,13 +8,6 @@ import {
 } from '@app/hotels/booking/hotel-checkout.reducer';
 import { newStaysReducer, NewStaysState } from '@app/hotels/booking/new-stays.reducer';
 import {
-  creditHistoryReducer,
-  CreditHistoryState,
-  creditsReducer,
-  CreditsState,
-} from '@app/hotels/credits/credits.reducer';
-import { stealthCreditsReducer, StealthCreditsState } from '@app/hotels/credits/stealth-credits.reducer';
-import {
   allInclusivesReducer,
   AllInclusivesState,
   recommendedDestinationsReducer,
@@ -28,13 +21,15 @@ import {
   HotelReviewsState,
 } from '@app/hotels/details/reviews/hotel-reviews.reducer';
 import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/filters/hotel-filters.reducer';
+import {
+  stealthCreditsReducer,
+  StealthCreditsState,
+} from '@app/hotels/stealth-credits/stealth-credits.reducer';
 
 export const hotelFeatureKey = 'hotel';
 
 /** Kept on the device under these names. */
 export interface HotelState {
-  credits: CreditsState;
-  creditHistory: CreditHistoryState;
   stealthCredits: StealthCreditsState;
   hotelCheckout: HotelCheckoutState;
   newStays: NewStaysState;
@@ -49,8 +44,6 @@ export interface HotelState {
 }
 
 export const hotelReducers: ActionReducerMap<HotelState> = {
-  credits: creditsReducer,
-  creditHistory: creditHistoryReducer,
   stealthCredits: stealthCreditsReducer,
   hotelCheckout: hotelCheckoutReducer,
   newStays: newStaysReducer,

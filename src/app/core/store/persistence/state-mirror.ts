@@ -64,6 +64,13 @@ export class StateMirror {
       const copy = parseCopy(readLocal(feature));
       if (copy) this.copies[feature] = copy;
     }
+    // An older app has stored these with the hotels and the profile.
+    const { hotel, profile } = this.copies as Record<string, Record<string, unknown> | undefined>;
+    this.copies.rewards ??= {
+      credits: hotel?.credits,
+      creditHistory: hotel?.creditHistory,
+      memberLoyalty: profile?.memberLoyalty,
+    };
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 
