@@ -123,16 +123,9 @@ export class ProfilePageComponent {
 
   private readonly campaigns = this.store.selectSignal(selectActiveCampaigns);
   private readonly statistics = this.store.selectSignal(selectGamificationStatistics);
-  private readonly hasSweepstakes = computed(() => {
-    const campaign = this.gamification.getParticipatingCampaign(this.campaigns() ?? []);
-    const isGoalMet = this.gamification.goalIsMet(this.statistics());
-    const isOver = !!campaign?.finished || isGoalMet;
-    return (
-      !!campaign?.redeemable &&
-      (!campaign.finished || isGoalMet) &&
-      (!isOver || campaign.user_participating === true)
-    );
-  });
+  private readonly hasSweepstakes = computed(() =>
+    this.gamification.hasSweepstakes(this.campaigns() ?? [], this.statistics()),
+  );
 
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly features = this.store.selectSignal(selectFeatureFlags);
