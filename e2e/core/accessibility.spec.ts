@@ -12,7 +12,7 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
     {
       '/login': 'Log In',
       '/forgot-password?airline=true': 'Forgot Password',
-      '/password/edit': 'Reset Password',
+      '/password/edit;h=link': 'Reset Password',
       '/membership/new': 'Create Account',
       '/membership/new/invite;invite_code=ORVO1001;u_code=LEO1': 'Create Invited Account',
       '/membership/request': 'Membership Request',
@@ -51,7 +51,12 @@ for (const [member, titles] of pages) {
   test.describe(() => {
     test.use({ member });
 
-    test(`pages for ${member ?? 'visitors'} keep nobody out, and name their window`, async ({ page }) => {
+    test(`pages for ${member ?? 'visitors'} keep nobody out, and name their window`, async ({
+      page,
+      sandbox,
+    }) => {
+      // For any link to a new password.
+      sandbox.nextAnswer('/api/v1/members/reset_passwords/*', { body: {} });
       await page.goto('/');
       const heading = page.getByRole('heading', { level: 1 });
       await expect(heading).toHaveCount(1);

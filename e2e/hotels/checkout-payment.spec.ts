@@ -62,11 +62,15 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   });
   page.on('console', (line) => sent.push(line.text()));
   page.on('framenavigated', (frame) => sent.push(frame.url()));
-  const storedCheckout = () => page.evaluate(() => JSON.parse(localStorage['hotel'] ?? '{}').hotelCheckout);
-  /** The app stores its state a little later. */
-  const expectNoLeak = async (state: Record<string, unknown>) => {
-    await expect.poll(storedCheckout).toMatchObject(state);
+  const expectNoLeak = async () => {
+    // Whoever puts the app away has it store its state at once.
+    await page.evaluate(() => {
+      Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+      Reflect.deleteProperty(document, 'visibilityState');
+    });
     const texts = [...sent, await stored(page)].join('\n').replaceAll(' ', '');
+    expect(texts).toContain('newStays');
     expect(texts.match(/.{20}(378282246310005|(?<![\d.])8473(?!\d))/g)).toBeNull();
   };
 
@@ -79,7 +83,7 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   sandbox.nextAnswer('POST /api/v1/hotels/reservations.json', refusal);
   await slideToBook(page);
   await answerAlert(page, error_description, 'Okay');
-  await expectNoLeak({ response: [] });
+  await expectNoLeak();
 
   await page.getByRole('button', { name: 'Use New Card' }).click();
   await expect(textbox(page, 'Last Name')).toHaveValue('Moreau');
@@ -87,7 +91,7 @@ test('a typed card goes into the reservation and among the stored ones, and nowh
   await slideToBook(page);
   await expect(reservation(page)).toBeVisible();
   expect(lastMail(sandbox)).toContain('the card that ends in 0005');
-  await expectNoLeak({ success: true });
+  await expectNoLeak();
 });
 
 test.describe(() => {

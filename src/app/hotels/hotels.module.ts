@@ -14,13 +14,8 @@ import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
 import { HotelBookingEffects } from './booking/hotel-booking.effects';
 import { HotelAllInclusiveEffects } from './destinations/hotel-all-inclusive.effects';
 import { HotelRecommendedEffects } from './destinations/hotel-recommended.effects';
-import { HotelDetailsEffects } from './details/hotel-details.effects';
-import { HotelPostReviewEffects, HotelReviewsEffects } from './details/reviews/hotel-reviews.effects';
-import { HotelRoomsEffects } from './details/rooms/hotel-rooms.effects';
-import { SimilarHotelsEffects } from './details/similar/similar-hotels.effects';
 import { HotelFiltersEffects } from './results/filters/hotel-filters.effects';
 import { provideHotelSearch } from './results/provide-hotel-search';
-import { DemandCalendarEffects } from './search/demand-calendar.effects';
 import { provideHotels } from './store/provide-hotels';
 
 const completeAccount = [AuthGuard, RegisterEmailGuard, PasswordExpiredGuard, MfaGuard, MissingInfoGuard];
@@ -115,15 +110,9 @@ const routes: Routes = [
     provideRewards(),
     provideEffects(
       HotelBookingEffects,
-      DemandCalendarEffects,
       HotelFiltersEffects,
       HotelAllInclusiveEffects,
       HotelRecommendedEffects,
-      HotelDetailsEffects,
-      HotelRoomsEffects,
-      SimilarHotelsEffects,
-      HotelReviewsEffects,
-      HotelPostReviewEffects,
     ),
     provideTrips(),
     provideWatchlist(),

@@ -2,7 +2,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { createAction, props, provideStore, Store } from '@ngrx/store';
-import { EMPTY, map, Subject } from 'rxjs';
+import { EMPTY, map, Observable, of, Subject, throwError } from 'rxjs';
 import { AuthApiActions } from './auth/auth.actions';
 import { OutcomeService } from './outcome.service';
 import { logoutMetaReducer } from './persistence/logout-reset';
@@ -108,5 +108,31 @@ describe('OutcomeService', () => {
     const outcome = outcomeOf(book({ city: 'Rome' }), booked, refused);
     TestBed.inject(Store).dispatch(AuthApiActions.logout());
     expect(await outcome).toBeUndefined();
+  });
+
+  describe('of a call', () => {
+    const end = (call: () => Observable<string>) => TestBed.inject(OutcomeService).ofCall(call);
+
+    it('is the answer, or the failure, also where the call itself throws', async () => {
+      const mistake = () => {
+        throw new Error('No address');
+      };
+      expect(await end(() => of('booked'))).toEqual({ answer: 'booked' });
+      expect(await end(() => throwError(() => ({ status: 409, error: 'full' })))).toEqual({
+        failure: { status: 409, error: 'full' },
+      });
+      expect(await end(mistake)).toEqual({ failure: { message: 'No address', error: null } });
+    });
+
+    it('is nothing once the session has ended, which breaks it off; another call does not', async () => {
+      const calls = [new Subject<string>(), new Subject<string>()];
+      const ends = calls.map((call) => end(() => call));
+      expect(calls.map(({ observed }) => observed)).toEqual([true, true]);
+      calls[1].next('second');
+      expect(await ends[1]).toEqual({ answer: 'second' });
+      TestBed.inject(Store).dispatch(AuthApiActions.logout());
+      expect(await ends[0]).toBeUndefined();
+      expect(calls[0].observed).toBe(false);
+    });
   });
 });

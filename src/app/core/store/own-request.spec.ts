@@ -1,57 +1,58 @@
 import { TestBed } from '@angular/core/testing';
-import { Actions } from '@ngrx/effects';
-import { createAction, props, provideStore, Store } from '@ngrx/store';
-import { answerByHand } from '@app/testing/answer-by-hand';
+import { provideStore, Store } from '@ngrx/store';
+import { Subject } from 'rxjs';
 import { AuthApiActions } from './auth/auth.actions';
 import { LastAnswers } from './last-answers';
-import { answerOf } from './outcome.service';
 import { OwnRequest } from './own-request';
 import { logoutMetaReducer } from './persistence/logout-reset';
 
-const load = createAction('[Test] Load');
-const loaded = createAction('[Test] Loaded', props<{ state: string }>());
-const failed = createAction('[Test] Failed', props<{ status: number }>());
-
 describe('what a page has shown in this session', () => {
-  const settle = () => new Promise((later) => setTimeout(later));
+  let calls: Subject<string>[];
   /** Each page asks at once. */
   const open = () => {
-    const request = TestBed.runInInjectionContext(() => new OwnRequest(answerOf(loaded, failed))).beginWith(
-      'car 1',
-    );
-    request.send(load());
+    const call = () => {
+      calls.push(new Subject());
+      return calls.at(-1)!;
+    };
+    const request = TestBed.runInInjectionContext(() => new OwnRequest(call)).beginWith('car 1');
+    request.send();
     return request;
   };
-  const shown = ({ answer, isOld }: ReturnType<typeof open>) => [answer()?.state, isOld()];
-  let answer: ReturnType<typeof answerByHand>;
+  const shown = ({ answer, isOld }: ReturnType<typeof open>) => [answer(), isOld()];
+  const settle = () => new Promise((later) => setTimeout(later));
+  /** To the newest call. */
+  const answer = async (state: string) => {
+    calls.at(-1)!.next(state);
+    await settle();
+  };
+  const fail = async (status: number) => {
+    calls.at(-1)!.error({ status, error: null });
+    await settle();
+  };
 
   beforeEach(async () => {
     TestBed.configureTestingModule({
-      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] }), Actions],
+      providers: [provideStore({}, { metaReducers: [logoutMetaReducer] })],
     });
-    answer = answerByHand(load);
+    calls = [];
     open();
-    answer(loaded({ state: 'booked' }));
-    await settle();
+    await answer('booked');
   });
 
   it('shows on the next one until something newer comes', async () => {
     const request = open();
     expect(shown(request)).toEqual(['booked', true]);
-    answer(failed({ status: 503 }));
-    await settle();
+    await fail(503);
     expect(shown(request)).toEqual(['booked', true]);
     request.retry();
-    answer(loaded({ state: 'cancelled' }));
-    await settle();
+    await answer('cancelled');
     expect(shown(request)).toEqual(['cancelled', false]);
     expect(shown(open())).toEqual(['cancelled', true]);
   });
 
   it('goes where the API knows it no more', async () => {
     const request = open();
-    answer(failed({ status: 404 }));
-    await settle();
+    await fail(404);
     expect([shown(request), shown(open())]).toEqual([
       [undefined, false],
       [undefined, false],
@@ -60,8 +61,7 @@ describe('what a page has shown in this session', () => {
 
   it('stays for one request after a change, and no longer', async () => {
     const request = open();
-    answer(loaded({ state: 'booked' }));
-    await settle();
+    await answer('booked');
     TestBed.inject(LastAnswers).forget('car 1');
     request.renew();
     expect(shown(request)).toEqual(['booked', true]);
@@ -75,8 +75,16 @@ describe('what a page has shown in this session', () => {
   ])('goes with %s, and nothing that was asked for before takes its place', async (_, end) => {
     open();
     end();
-    answer(loaded({ state: 'booked' }));
-    await settle();
+    await answer('booked');
     expect(shown(open())).toEqual([undefined, false]);
+  });
+
+  it('is that of the newest request, whichever ends last', async () => {
+    const request = open();
+    request.send();
+    await answer('cancelled');
+    calls.at(-2)!.next('booked');
+    await settle();
+    expect(shown(request)).toEqual(['cancelled', false]);
   });
 });

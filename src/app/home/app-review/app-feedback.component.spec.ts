@@ -6,7 +6,6 @@ import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AppFeedbackComponent } from './app-feedback.component';
@@ -21,7 +20,7 @@ describe('the feedback of who gives few stars', () => {
     vi.useFakeTimers({ now: new Date(2027, 2, 8, 23, 59), toFake: ['Date'] });
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(AppFeedbackEffects, AppReviewEffects),
+        provideTestPage(AppReviewEffects),
         provideTestDialogue(dismiss),
         { provide: AlertHelper, useValue: { presentToast: async () => undefined } },
         { provide: AppInfoService, useValue: { version: async () => '3.12.0' } },

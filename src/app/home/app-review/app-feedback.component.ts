@@ -12,11 +12,7 @@ import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import {
-  postAppFeedback,
-  postAppFeedbackFailure,
-  postAppFeedbackSuccess,
-} from '@app/core/store/shared/app-feedback/app-feedback.actions';
+import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
 import { postAppReview } from '@app/core/store/shared/app-review/app-review.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AppFeedback } from './app-feedback';
@@ -44,7 +40,8 @@ interface Area {
 })
 export class AppFeedbackComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly feedbackService = inject(FeedbackService);
   private readonly deviceInfo = inject(DeviceInfoService);
   private readonly appInfo = inject(AppInfoService);
   private readonly alertHelper = inject(AlertHelper);
@@ -77,14 +74,11 @@ export class AppFeedbackComponent {
   }
 
   protected async submit(comments: string): Promise<void> {
-    const end = await this.send(async () =>
-      this.outcome.of(
-        postAppFeedback({ feedback: await this.feedback(comments) }),
-        postAppFeedbackSuccess,
-        postAppFeedbackFailure,
-      ),
-    );
-    if (end?.type !== postAppFeedbackSuccess.type) return;
+    const end = await this.send(async () => {
+      const feedback = await this.feedback(comments);
+      return this.outcomes.ofCall(() => this.feedbackService.post(feedback));
+    });
+    if (!end || end.failure) return;
     this.store.dispatch(postAppReview());
     void this.thank();
     await this.dismiss(true);

@@ -63,15 +63,15 @@ import { DestinationsSlidesComponent } from '@app/home/sliders/destinations-slid
 import { ExploreDealsSliderComponent } from '@app/home/sliders/explore-deals-slider.component';
 import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/recent-slides';
 import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
 import * as LoyaltyActions from '@app/rewards/levels/loyalty.actions';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 import {
   selectHotelCredits,
   selectHotelCreditsPending,
   selectMemberLoyaltyPending,
   selectMemberLoyaltySummary,
 } from '@app/rewards/store/rewards.selectors';
-import * as CreditsActions from '@app/rewards/credits/credits.actions';
-import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 import { FirstAnswersService } from './first-answers.service';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';

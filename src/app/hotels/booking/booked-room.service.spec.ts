@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
@@ -12,7 +11,7 @@ function open(params: Params = {}) {
   const link = { id: '011H3', roomId: 'R1', checkin: '2027-06-07', checkout: '2027-06-11', ...params };
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(HotelRoomsEffects),
+      provideTestPage(),
       BookedRoomService,
       { provide: ActivatedRoute, useValue: { snapshot: { params: link } } },
     ],

@@ -1,16 +1,16 @@
+import { HttpParams } from '@angular/common/http';
 import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
-import { answerOf } from '@app/core/store/outcome.service';
 import { LastingRequest } from '@app/core/store/lasting-request';
 import { OwnRequest } from '@app/core/store/own-request';
-import * as HotelDetailsActions from '@app/hotels/details/hotel-details.actions';
 import { HotelDetailsParams, mapParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
+import { HotelDetailsService } from '@app/hotels/details/hotel-details.service';
+import { HotelRoomsService } from '@app/hotels/details/rooms/hotel-rooms.service';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
-import * as RoomDetailsActions from './room-details.actions';
 import { RoomSearch } from './room-search.model';
 
 /** A room at the rate at which the API gives it. */
@@ -28,20 +28,18 @@ export interface RoomOffer {
 @Injectable()
 export class BookedRoomService {
   private readonly store = inject(Store);
+  private readonly detailsService = inject(HotelDetailsService);
+  private readonly roomsService = inject(HotelRoomsService);
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
-  private readonly hotelRequest = new LastingRequest(
-    answerOf(HotelDetailsActions.loadHotelDetailsSuccess, HotelDetailsActions.loadHotelDetailsFailure),
-  );
-  private readonly roomRequest = new OwnRequest(
-    answerOf(RoomDetailsActions.getRoomSuccess, RoomDetailsActions.getRoomFailure),
-  );
+  private readonly hotelRequest = new LastingRequest((id: string) => this.detailsService.get(id));
+  private readonly roomRequest = new OwnRequest((query: HttpParams) => this.roomsService.getRoom(query));
   private readonly search = new RoomSearch();
 
   readonly params = readParams(inject(ActivatedRoute).snapshot.params);
   /** The member travels for their company. */
   readonly isBusiness = this.params['businessTrip'] === 'true';
 
-  readonly hotel = computed(() => this.hotelRequest.answer()?.hotelDetails);
+  readonly hotel = this.hotelRequest.answer;
   readonly hotelFailure = this.hotelRequest.failure;
 
   /** The last one stays while another loads. */
@@ -65,7 +63,7 @@ export class BookedRoomService {
 
   loadHotel(): void {
     const { hotelId, id = '' } = this.params;
-    this.hotelRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: hotelId || id }));
+    this.hotelRequest.send(hotelId || id);
   }
 
   /** Where it is still missing, it is asked for again. */
@@ -78,7 +76,7 @@ export class BookedRoomService {
   /** The one of the address, or the one that took its place. */
   loadRoom(): void {
     this.search.update({ currency: this.memberCurrency() });
-    this.roomRequest.send(RoomDetailsActions.getRoom({ params: this.search.toHttpParams() }));
+    this.roomRequest.send(this.query());
   }
 
   /** What is known of it holds no more. */

@@ -2,17 +2,14 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
 import { knownParams } from '@app/core/pages/known-params';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import type { SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { BookedRoomService } from './booked-room.service';
-import * as HotelCheckoutActions from './hotel-checkout.actions';
 
 /** The ways out of a checkout that has come to nothing. Nobody is sent anywhere who has left it already. */
 @Injectable()
 export class CheckoutExitService {
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
   private readonly location = inject(Location);
@@ -23,7 +20,6 @@ export class CheckoutExitService {
   toHotel(message = ''): void {
     const { checkin, checkout, rooms, hotel_service_id, hotelId } = this.params;
     if (this.checkout.isLeft()) return;
-    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     if (!message && this.isHotel(this.pagesBeneath()[0])) return this.goBack(1);
     const hotel = {
       checkin,
@@ -40,7 +36,6 @@ export class CheckoutExitService {
   /** To the hotels among which this one was found, or to those around it. */
   toResults(): void {
     if (this.checkout.isLeft()) return;
-    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     const [hotel, results] = this.pagesBeneath();
     if (this.isHotel(hotel) && results?.startsWith('/hotels/search')) return this.goBack(2);
     const { lat: latitude, lng: longitude, city: destination } = this.bookedRoom.hotel() ?? {};

@@ -1,15 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { EMPTY } from 'rxjs';
 import { BeaconHelper } from '@app/core/fraud/beacon.helper';
-import { mayBeDone } from '@app/core/http/failed-response';
 import { reports } from '@app/core/services/reports';
 import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import * as CreditsActions from '@app/rewards/credits/credits.actions';
-import { HotelReservationResponse, refusedBy } from './hotel-booking.model';
+import { HotelReservationResponse } from './hotel-booking.model';
 import { HotelBookingService } from './hotel-booking.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';
 
@@ -21,31 +19,14 @@ export class HotelBookingEffects {
 
   private readonly renewBeacon = reports(() => this.beaconHelper.updateSessionId());
 
-  /** Held rates at which a booking stands, or may: nobody has refused it. */
-  private readonly usedRates = new Set<string | undefined>();
-
   readonly bookHotel$ = requestEffect({
     on: HotelCheckoutActions.bookHotel,
     call: ({ params }) => this.hotelBookingService.book(params),
     success: (resp, booking) => {
-      this.usedRates.add(booking.params.pre_reservation_id);
       this.followUp(resp, booking);
       return HotelCheckoutActions.bookHotelSuccess({ resp });
     },
-    failure: (failed, { params }) => {
-      if (mayBeDone(failed, ...refusedBy)) this.usedRates.add(params.pre_reservation_id);
-      return HotelCheckoutActions.bookHotelFailure(failed);
-    },
-  });
-
-  readonly denyPreReservation$ = requestEffect({
-    on: HotelCheckoutActions.denyPreReservation,
-    call: ({ preReservationId }) =>
-      this.usedRates.has(preReservationId)
-        ? EMPTY
-        : this.hotelBookingService.denyPreReservation(preReservationId),
-    success: HotelCheckoutActions.denyPreReservationSuccess,
-    failure: HotelCheckoutActions.denyPreReservationFailure,
+    failure: HotelCheckoutActions.bookHotelFailure,
   });
 
   readonly checkDuplicateBooking$ = requestEffect({

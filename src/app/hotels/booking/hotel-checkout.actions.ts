@@ -15,7 +15,6 @@ export const bookHotel = createAction(
     bestPriceCar: number;
   }>(),
 );
-export const clearBookHotel = createAction('[Hotel Checkout] Book Hotel Clear state');
 export const bookHotelSuccess = createAction(
   '[Hotel Checkout] Book Hotel Success',
   props<{ resp: HotelReservationResponse }>(),
@@ -27,13 +26,6 @@ export const newStayFollowedUp = createAction(
   '[Hotel Checkout] New Stay Followed Up',
   props<{ itineraryId: string }>(),
 );
-
-export const denyPreReservation = createAction(
-  '[Hotel Checkout] Deny PreReservation',
-  props<{ preReservationId: string }>(),
-);
-export const denyPreReservationSuccess = createAction('[Hotel Checkout] Deny PreReservation Success');
-export const denyPreReservationFailure = createAction('[Hotel Checkout] Deny PreReservation Failure');
 
 export const checkDuplicateBooking = createAction(
   '[Hotel Checkout] Check Reservation Duplicate ',

@@ -1,5 +1,5 @@
 import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, effect, inject, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -26,12 +26,10 @@ import { PriceChangeService } from './comparison/price-change.service';
 import { SoldOutService } from './comparison/sold-out.service';
 import { CheckoutGuestsService } from './guests/checkout-guests.service';
 import { HotelCheckoutAnalyticsService } from './hotel-checkout-analytics.service';
-import * as HotelCheckoutActions from './hotel-checkout.actions';
 import { CheckoutInsuranceService } from './insurance/checkout-insurance.service';
 import { TripInsuranceCardComponent } from './insurance/trip-insurance-card.component';
 import { bookingCard } from './payment/booking-card';
 import { PayOverTimeService } from './payment/pay-over-time.service';
-import * as RoomDetailsActions from './room-details.actions';
 import { SlideButtonComponent } from './slide-button/slide-button.component';
 import { BookingRecoveryService } from './submission/booking-recovery.service';
 import { BookingSubmissionService } from './submission/booking-submission.service';
@@ -89,7 +87,6 @@ const loadPriceDetails = () =>
   host: {
     '(ionViewWillEnter)': 'enter()',
     '(ionViewDidEnter)': 'analytics.logResponseTime()',
-    '(ionViewDidLeave)': 'clearRoom()',
   },
 })
 export class HotelCheckoutPageComponent {
@@ -139,16 +136,14 @@ export class HotelCheckoutPageComponent {
 
   constructor() {
     addIcons({ peopleOutline, walletOutline });
-    this.store.dispatch(HotelCheckoutActions.clearBookHotel());
     this.bookedRoom.loadHotel();
     inject(BackgroundService).fetchAhead(loadPriceDetails);
 
-    inject(DestroyRef).onDestroy(() => this.clearRoom());
     const newCurrency$ = inject(Actions).pipe(ofType(AuthApiActions.updateCurrencySuccess));
     whileShown(newCurrency$).subscribe(() => this.loadPrices());
     effect(() => {
       const failed = this.bookedRoom.failure();
-      if (failed) untracked(() => void this.recovery.recoverRoom(failed.error));
+      if (failed) untracked(() => void this.recovery.recoverRoom(failed));
     });
     effect(() => {
       this.prices.wantsCredits();
@@ -173,10 +168,6 @@ export class HotelCheckoutPageComponent {
     this.loadPrices();
     this.card.load();
     this.visit.begin();
-  }
-
-  protected clearRoom(): void {
-    this.store.dispatch(RoomDetailsActions.clearRoom());
   }
 
   protected updateCredits(): void {

@@ -15,15 +15,11 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelGalleryComponent } from './gallery/hotel-gallery.component';
 import { HotelDetailsAnalyticsService } from './hotel-details-analytics.service';
 import { SentToHotel } from './hotel-details-params';
-import { HotelDetailsEffects } from './hotel-details.effects';
 import { HotelDetailsPageComponent } from './hotel-details.page';
 import { MapViewComponent } from './map/map-view.component';
-import { HotelReviewsEffects } from './reviews/hotel-reviews.effects';
-import { HotelRoomsEffects } from './rooms/hotel-rooms.effects';
 import { HotelRoomsComponent, SelectedRoom } from './rooms/hotel-rooms.component';
 import { Room } from './rooms/room.model';
 import { ShareHotelComponent } from './share/share-hotel.component';
-import { SimilarHotelsEffects } from './similar/similar-hotels.effects';
 
 @Component({
   selector: 'orvo-hotel-rooms',
@@ -56,7 +52,7 @@ describe('the page of a hotel', () => {
   async function open(link: Params, info?: SentToHotel) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(HotelDetailsEffects, HotelRoomsEffects, HotelReviewsEffects, SimilarHotelsEffects),
+        provideTestPage(),
         provideState(hotelFeatureKey, hotelReducers),
         { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '011H3', ...link } } } },
         { provide: AlertHelper, useValue: { tellFailure } },

@@ -1,10 +1,10 @@
+import { HttpParams } from '@angular/common/http';
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { dayFromToday, StayDays } from '@app/core/dates/day';
 import { knownParams } from '@app/core/pages/known-params';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { RoomSearch } from '@app/hotels/booking/room-search.model';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
@@ -12,14 +12,14 @@ import { HotelSearchFormValue } from '@app/hotels/search/hotel-search-form.model
 import { comingStay } from '@app/hotels/search/linked-stay';
 import { StealthCreditsHelper } from '@app/hotels/stealth-credits/stealth-credits.helper';
 import { selectStealthCredits } from '@app/hotels/store/hotel.selectors';
-import { selectHotelCredits } from '@app/rewards/store/rewards.selectors';
 import { Credits } from '@app/rewards/credits/credits.service';
-import * as HotelDetailsActions from './hotel-details.actions';
+import { selectHotelCredits } from '@app/rewards/store/rewards.selectors';
 import { HotelDetailsParams, mapParams, SentToHotel } from './hotel-details-params';
+import { HotelDetailsService } from './hotel-details.service';
 import { ReviewPages } from './reviews/review-pages';
-import * as HotelRoomsActions from './rooms/hotel-rooms.actions';
+import { HotelRoomsService } from './rooms/hotel-rooms.service';
 import { Room } from './rooms/room.model';
-import * as SimilarHotelsActions from './similar/similar-hotels.actions';
+import { SimilarHotelsService } from './similar/similar-hotels.service';
 
 /** Its days, and where they change, who sleeps there. */
 type Stay = StayDays & Partial<Pick<HotelSearchFormValue, 'rooms' | 'guests[]'>>;
@@ -29,19 +29,18 @@ type Stay = StayDays & Partial<Pick<HotelSearchFormValue, 'rooms' | 'guests[]'>>
 export class ShownHotelService {
   private readonly store = inject(Store);
   private readonly stealthCreditsHelper = inject(StealthCreditsHelper);
+  private readonly detailsService = inject(HotelDetailsService);
+  private readonly roomsService = inject(HotelRoomsService);
+  private readonly similarService = inject(SimilarHotelsService);
 
   private readonly memberCurrency = this.store.selectSignal(selectMemberCurrency);
   private readonly heldCredits = this.store.selectSignal(selectHotelCredits);
   private readonly stealthCredits = this.store.selectSignal(selectStealthCredits);
 
-  private readonly detailsRequest = new OwnRequest(
-    answerOf(HotelDetailsActions.loadHotelDetailsSuccess, HotelDetailsActions.loadHotelDetailsFailure),
-  );
-  private readonly roomsRequest = new OwnRequest(
-    answerOf(HotelRoomsActions.getRoomsSuccess, HotelRoomsActions.getRoomsFailure),
-  );
-  private readonly similarRequest = new OwnRequest(
-    answerOf(SimilarHotelsActions.getSimilarHotelsSuccess, SimilarHotelsActions.getSimilarHotelsFailure),
+  private readonly detailsRequest = new OwnRequest((id: string) => this.detailsService.get(id));
+  private readonly roomsRequest = new OwnRequest((query: HttpParams) => this.roomsService.getRooms(query));
+  private readonly similarRequest = new OwnRequest((query: Record<string, string>) =>
+    this.similarService.get(query),
   );
 
   private readonly link = mapParams(inject(ActivatedRoute).snapshot.params);
@@ -57,7 +56,7 @@ export class ShownHotelService {
   readonly card = this.sent?.hotel;
   /** Why the checkout has sent the member back. */
   readonly alertErrorMessage = this.sent?.alertErrorMessage;
-  readonly details = computed(() => this.detailsRequest.answer()?.hotelDetails);
+  readonly details = this.detailsRequest.answer;
   readonly reviews = new ReviewPages(this.id);
   /** For the pages that follow. Where the address was silent, it has what the hotel says. */
   readonly address = computed(() => {
@@ -96,7 +95,7 @@ export class ShownHotelService {
 
   /** The API has refused. Where it has failed itself, or was out of reach, nobody knows. */
   readonly isSoldOut = computed(() => {
-    const { status = 0 } = this.roomsRequest.failure()?.error ?? {};
+    const { status = 0 } = this.roomsRequest.failure() ?? {};
     return status >= 400 && status < 500;
   });
   /** The rooms are those of another stay. */
@@ -110,8 +109,7 @@ export class ShownHotelService {
    * for `changeStay`.
    */
   load(): boolean {
-    this.store.dispatch(HotelDetailsActions.clearHotelDetails());
-    this.detailsRequest.send(HotelDetailsActions.loadHotelDetails({ hotelId: this.id }));
+    this.detailsRequest.send(this.id);
     void this.reviews.loadNext();
 
     const { checkin, checkout } = this.link;
@@ -154,13 +152,12 @@ export class ShownHotelService {
   private askForRooms(): void {
     const search = new RoomSearch();
     search.update(this.params());
-    this.roomsRequest.send(HotelRoomsActions.getRooms({ params: search.toHttpParams() }));
+    this.roomsRequest.send(search.toHttpParams());
   }
 
   private askForSimilarHotels(): void {
     const { checkin, checkout, rooms, 'guests[]': guests } = this.params();
-    const params = { checkin, checkout, rooms, 'guests[]': guests, similarTo: this.id };
-    this.similarRequest.send(SimilarHotelsActions.getSimilarHotels({ params }));
+    this.similarRequest.send({ checkin, checkout, rooms, 'guests[]': guests, similarTo: this.id });
   }
 
   /** The member's credits in the currency of an answer. */

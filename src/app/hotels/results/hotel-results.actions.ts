@@ -9,7 +9,6 @@ interface SearchRequest {
   append?: boolean;
 }
 
-export const initGetHotels = createAction('[Hotel Results] Init Get Hotels');
 /** The store keeps no results: who has searched listens to the answer. See `PageSearches`. */
 export const getHotels = createAction(
   '[Hotel Results] Get Hotels',
@@ -23,7 +22,6 @@ export const getHotelsFailure = createAction(
   '[Hotel Results] Get Hotels Failure',
   props<{ error: FailedResponse }>(),
 );
-export const clearHotels = createAction('[Hotel Results] Clear Hotels');
 
 export const getHotelsByStreaming = createAction(
   '[Hotel Results] Get Hotels By Streaming',

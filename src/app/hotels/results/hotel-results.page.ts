@@ -28,9 +28,9 @@ import { CreditsSwitchComponent } from '@app/hotels/stealth-credits/credits-swit
 import { RemoveCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import { StealthCreditsHelper } from '@app/hotels/stealth-credits/stealth-credits.helper';
 import { selectStealthCredits } from '@app/hotels/store/hotel.selectors';
-import { selectHotelCredits } from '@app/rewards/store/rewards.selectors';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { getCredits } from '@app/rewards/credits/credits.actions';
+import { selectHotelCredits } from '@app/rewards/store/rewards.selectors';
 import { AbTestHelper } from './ab-test.helper';
 import { AnimationCampaignComponent } from './campaign/animation-campaign.component';
 import { campaignFor } from './campaign/campaign-for';

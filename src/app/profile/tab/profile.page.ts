@@ -43,17 +43,17 @@ import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
+import { GamificationService } from '@app/rewards/campaigns/gamification.service';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
+import { PromotionService } from '@app/rewards/invitations/promotion.service';
 import * as LoyaltyActions from '@app/rewards/levels/loyalty.actions';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 import {
   selectHotelCredits,
   selectHotelCreditsPending,
   selectMemberLoyaltyPending,
   selectMemberLoyaltySummary,
 } from '@app/rewards/store/rewards.selectors';
-import { GamificationService } from '@app/rewards/campaigns/gamification.service';
-import * as CreditsActions from '@app/rewards/credits/credits.actions';
-import { PromotionService } from '@app/rewards/invitations/promotion.service';
-import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 import { SupportChatService } from '../support/support-chat.service';
 import { lifetimeSavings } from './lifetime-savings';
 import { MemberPictureService } from './member-picture.service';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER, Observable, Subject, throwError } from 'rxjs';
-import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { CalendarDemandModalComponent } from './calendar-demand-modal.component';
+import { DemandDay } from './demand-day.model';
 
 describe('CalendarDemandModalComponent', () => {
   beforeEach(() => {

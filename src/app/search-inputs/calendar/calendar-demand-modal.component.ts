@@ -5,11 +5,11 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { catchError, EMPTY, finalize, map, take } from 'rxjs';
 import { dismissal } from '@app/core/dialogues/dialogue';
-import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CalendarModalComponent } from './calendar-modal.component';
 import { CalendarModalOptions, CalendarPick, DayConfig } from './calendar.model';
 import { DemandCalendarService } from './demand-calendar.service';
+import { DemandDay } from './demand-day.model';
 
 /** In milliseconds. Who waits longer picks without marks. */
 const PATIENCE = 3000;

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
-import { DemandDay } from '@app/core/store/shared/demand-calendar/demand-day.model';
+import { DemandDay } from './demand-day.model';
 
 /** How strongly each day is searched around a place. */
 @Injectable({ providedIn: 'root' })

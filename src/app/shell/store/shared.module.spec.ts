@@ -15,7 +15,6 @@ import {
   AirlinesActions,
   AirportsActions,
   AppConfigActions,
-  AppFeedbackActions,
   ArrivalAirportRecentSearchesActions,
   CarRecentSearchesActions,
   CoTravelerAddActions,
@@ -149,14 +148,6 @@ describe('an action that asks the API', () => {
       answer: { a_switch: '1' },
       success: AppConfigActions.getAppConfigSuccess({ config: { a_switch: '1' } }),
       failure: AppConfigActions.getAppConfigFailure,
-    },
-    {
-      ask: AppFeedbackActions.postAppFeedback({ feedback: { toJsonRequest: () => some() } }),
-      request: 'POST /api/v1/user_feedback.json',
-      answer: some(),
-      success: AppFeedbackActions.postAppFeedbackSuccess(),
-      failure: AppFeedbackActions.postAppFeedbackFailure,
-      mayBeEmpty: true,
     },
     {
       ask: CarRecentSearchesActions.loadCarRecentSearches(),

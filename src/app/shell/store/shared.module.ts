@@ -4,7 +4,6 @@ import { provideState } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
 import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effects';
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
-import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
 import {
   AddCoTravelerEffects,
   CoTravelersEffects,
@@ -48,7 +47,6 @@ import { sharedReducers } from './shared.reducer';
       DepartureAirportRecentSearchesEffects,
       ArrivalAirportRecentSearchesEffects,
       AppConfigEffects,
-      AppFeedbackEffects,
       AppReviewEffects,
       CarRecentSearchesEffects,
       CoTravelersEffects,

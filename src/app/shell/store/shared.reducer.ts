@@ -3,7 +3,6 @@ import { mfaReducer } from '@app/account/mfa/mfa.reducer';
 import { airlinesReducer } from '@app/core/store/shared/airlines/airlines.reducer';
 import { airportsReducer } from '@app/core/store/shared/airports/airports.reducer';
 import { appConfigReducer } from '@app/core/store/shared/app-config/app-config.reducer';
-import { appFeedbackReducer } from '@app/core/store/shared/app-feedback/app-feedback.reducer';
 import { coTravelerAddReducer } from '@app/core/store/shared/co-travelers/co-travelers.reducer';
 import { countriesReducer } from '@app/core/store/shared/countries/countries.reducer';
 import { currencyReducer } from '@app/core/store/shared/currency/currency.reducer';
@@ -44,7 +43,6 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   airportRecentDepartureSearches: airportRecentDepartureSearchesReducer,
   airports: airportsReducer,
   appConfig: appConfigReducer,
-  appFeedback: appFeedbackReducer,
   appReview: appReviewReducer,
   carRecentSearches: carRecentSearchesReducer,
   coTravelerAdd: coTravelerAddReducer,

@@ -13,9 +13,6 @@ export const selectHotelWatchlist = field('hotelWatchlist', 'watchlist');
 export const selectHotelWatchlistPending = field('hotelWatchlist', 'pending');
 export const selectHotelWatchlistError = field('hotelWatchlist', 'error');
 export const selectHotelWatcherUpdatePending = field('hotelWatchlist', 'updatePending');
-export const selectAddHotelWatcherSuccess = field('hotelWatchlist', 'addSuccess');
-export const selectRemoveHotelWatcherSuccess = field('hotelWatchlist', 'removeSuccess');
-export const selectRemoveHotelWatcherError = field('hotelWatchlist', 'removeError');
 
 export const selectFlightWatchlistState = slice('flightWatchlist');
 export const selectFlightWatchlist = field('flightWatchlist', 'watchlist');

@@ -10,10 +10,7 @@ const kept = {
 /** The account also has the member's passport. */
 const account = ['auth', 'auth', 'user', 'account'];
 /** Those that nobody needs any more. Errors may hold addresses with a token in them, or quote a card's number. */
-const dropped = [
-  ['hotel', 'hotelCheckout', 'error'],
-  ['auth', 'loginPage', 'error'],
-];
+const dropped = [['auth', 'loginPage', 'error']];
 
 export type Secrets = Partial<Record<keyof typeof kept | 'passport', unknown>>;
 

@@ -179,6 +179,15 @@ it('finds the rewards where an older app has stored them', async () => {
   });
 });
 
+it('drops what an older app has stored and this one has no slice for', async () => {
+  localStorage.setItem('hotel', '{"search":{"place":"Lima"},"checkout":{"error":"4111"}}');
+  await start();
+  await router.navigateByUrl('/hotels');
+  expect(state.hotel).toEqual({ search: { place: 'Lima', pending: false } });
+  await close();
+  expect(localStorage.getItem('hotel')).toBe('{"search":{"place":"Lima","pending":false}}');
+});
+
 it('leaves nothing of a member to the next one', async () => {
   await router.navigateByUrl('/hotels');
   await router.navigateByUrl('/cruises');

@@ -64,13 +64,9 @@ export class StateMirror {
       const copy = parseCopy(readLocal(feature));
       if (copy) this.copies[feature] = copy;
     }
-    // An older app has stored these with the hotels and the profile.
-    const { hotel, profile } = this.copies as Record<string, Record<string, unknown> | undefined>;
-    this.copies.rewards ??= {
-      credits: hotel?.credits,
-      creditHistory: hotel?.creditHistory,
-      memberLoyalty: profile?.memberLoyalty,
-    };
+    // An older app has stored them with the hotels and the profile.
+    const { hotel, profile } = this.copies;
+    this.copies.rewards ??= { ...(hotel as object), ...(profile as object) };
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 
@@ -108,11 +104,15 @@ export class StateMirror {
   };
 
   private handOut(state: RootState): RootState {
-    for (const feature of Object.keys(this.copies)) {
-      if (state[feature] === undefined) continue;
-      const restored = restore(state[feature], this.copies[feature]);
+    for (const [feature, copy] of Object.entries(this.copies)) {
+      const initial = state[feature] as object | undefined;
+      if (initial === undefined) continue;
+      const slices = Object.entries(copy as object);
+      const known = slices.filter(([name]) => name in initial);
+      const restored = restore(initial, Object.fromEntries(known));
       state = { ...state, [feature]: restored };
-      this.written.set(feature, restored);
+      // Slices of an older app leave the phone with the next writing.
+      if (known.length === slices.length) this.written.set(feature, restored);
       delete this.copies[feature];
     }
     return state;

@@ -1,7 +1,6 @@
 export * as AirlinesActions from './airlines/airlines.actions';
 export * as AirportsActions from './airports/airports.actions';
 export * as AppConfigActions from './app-config/app-config.actions';
-export * as AppFeedbackActions from './app-feedback/app-feedback.actions';
 export * as AppReviewActions from './app-review/app-review.actions';
 export * as CoTravelerAddActions from './co-travelers/co-traveler-add.actions';
 export * as CoTravelerUpdateMemberActions from './co-travelers/co-traveler-update-member.actions';

@@ -1,7 +1,6 @@
 import { AirlinesState } from './airlines/airlines.reducer';
 import { AirportsState } from './airports/airports.reducer';
 import { AppConfigState } from './app-config/app-config.reducer';
-import { AppFeedbackState } from './app-feedback/app-feedback.reducer';
 import { AppReviewState } from './app-review/app-review.model';
 import { CoTravelerAddState } from './co-travelers/co-travelers.reducer';
 import { CountriesState } from './countries/countries.reducer';
@@ -36,7 +35,6 @@ export interface SharedState {
   airportRecentDepartureSearches: AirportRecentSearchesState;
   airports: AirportsState;
   appConfig: AppConfigState;
-  appFeedback: AppFeedbackState;
   appReview: AppReviewState;
   carRecentSearches: CarRecentSearchesState;
   coTravelerAdd: CoTravelerAddState;

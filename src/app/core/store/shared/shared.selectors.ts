@@ -9,23 +9,16 @@ export const selectAbandonHotelCardPending = field('abandonHotelCard', 'pending'
 export const selectAirlines = field('airlines', 'airlines');
 export const selectAirlinesPricingInCRS = field('airlines', 'airlinesPricingInCRS');
 export const selectAirlinesPending = field('airlines', 'pending');
-export const selectAirlinesLoaded = field('airlines', 'loaded');
 
-export const selectAirportRecentArrivalSearchesState = slice('airportRecentArrivalSearches');
 export const selectArrivalAirportRecentSearches = field('airportRecentArrivalSearches', 'destinations');
 export const selectArrivalAirportRecentSearchesLoaded = field('airportRecentArrivalSearches', 'loaded');
 
-export const selectAirportRecentDepartureSearchesState = slice('airportRecentDepartureSearches');
 export const selectDepartureAirportRecentSearches = field('airportRecentDepartureSearches', 'destinations');
 export const selectDepartureAirportRecentSearchesLoaded = field('airportRecentDepartureSearches', 'loaded');
 
 export const selectAirports = field('airports', 'airports');
-export const selectNearbyAirports = field('airports', 'nearbyAirports');
 
 export const selectAppConfig = field('appConfig', 'config');
-
-export const selectAppFeedbackPending = field('appFeedback', 'pending');
-export const selectAppFeedbackSuccess = field('appFeedback', 'success');
 
 export const selectShowReviewModal = field('appReview', 'showReviewModal');
 export const selectShowReviewModalInConfirmation = field('appReview', 'showReviewModalInConfirmation');
@@ -35,14 +28,11 @@ export const selectCarRecentSearches = field('carRecentSearches', 'recentSearche
 export const selectCarRecentSearchesLoaded = field('carRecentSearches', 'loaded');
 
 export const selectCoTravelerAddPending = field('coTravelerAdd', 'pending');
-export const selectCoTravelerAddError = field('coTravelerAdd', 'error');
 export const selectOpenInvitations = field('coTravelerAdd', 'openInvitations');
-export const selectCoTravelerAddResponse = field('coTravelerAdd', 'response');
 
 export const selectCountries = field('countries', 'countries');
 
 export const selectBookableCurrencies = field('currency', 'bookableCurrencies');
-export const selectBookableCurrenciesLoaded = field('currency', 'loaded');
 
 export const selectDestinationImages = field('destinationImages', 'images');
 
@@ -51,7 +41,6 @@ export const selectDevice = slice('device');
 export const selectFeatureFlagsState = slice('featureFlags');
 export const selectFeatureFlags = field('featureFlags', 'feature');
 export const selectLastFeatureFlags = field('featureFlags', 'lastFeature');
-export const selectFeatureFlagsConfigDate = field('featureFlags', 'configDate');
 
 export const selectActiveCampaigns = field('gamification', 'activeCampaigns');
 export const selectCampaignsLoading = field('gamification', 'loadingCampaigns');
@@ -70,7 +59,6 @@ export const selectHotelRecentSearchesLoaded = field('hotelRecentSearches', 'loa
 
 export const selectHotelRecentViews = field('hotelRecentViews', 'destinations');
 export const selectHotelRecentViewsPending = field('hotelRecentViews', 'pending');
-export const selectHotelRecentViewsLoaded = field('hotelRecentViews', 'loaded');
 
 export const selectRequestMfa = field('mfa', 'requestMfa');
 export const selectMfaAttempts = field('mfa', 'attempts');
@@ -84,9 +72,6 @@ export const selectPaymentMethods = field('paymentMethods', 'paymentMethods');
 export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
 export const selectPaymentMethodsLoaded = field('paymentMethods', 'loaded');
 export const selectPaymentMethodsDirty = field('paymentMethods', 'dirty');
-
-export const selectRciRedirectUrl = field('rci', 'redirectUrl');
-export const selectRciLoaded = field('rci', 'loaded');
 
 export const selectTermsAndConditions = field('termsAndConditions', 'conditions');
 

@@ -1,16 +1,16 @@
 import { computed, effect, inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { _ } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService, InputsOf } from '@app/core/dialogues/dialogue.service';
 import { ApiError } from '@app/core/http/failed-response';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService } from '../booked-room.service';
 import { bookingSums, PricedRoom } from '../booking-sums';
 import { CheckoutExitService } from '../checkout-exit.service';
 import { CheckoutPricesService } from '../checkout-prices.service';
-import * as HotelCheckoutActions from '../hotel-checkout.actions';
+import { HotelBookingService } from '../hotel-booking.service';
 import type { CheckoutPriceChangeComponent } from './checkout-price-change.component';
 import { atRate } from './new-rate';
 
@@ -28,7 +28,8 @@ const loadPriceChange = () =>
 /** Asks the member whether to go on at a new price. Who does not want it looks for another room of the hotel. */
 @Injectable()
 export class PriceChangeService {
-  private readonly store = inject(Store);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly bookingService = inject(HotelBookingService);
   private readonly dialogues = inject(DialogueService);
   private readonly bookedRoom = inject(BookedRoomService);
   private readonly prices = inject(CheckoutPricesService);
@@ -84,8 +85,9 @@ export class PriceChangeService {
   }
 
   /** Nobody wants the new rate. */
-  release({ pre_reservation_id: preReservationId }: PriceChange): void {
-    if (preReservationId) this.store.dispatch(HotelCheckoutActions.denyPreReservation({ preReservationId }));
+  release({ pre_reservation_id }: PriceChange): void {
+    if (!pre_reservation_id) return;
+    void this.outcomes.ofCall(() => this.bookingService.denyPreReservation(pre_reservation_id));
   }
 
   private async openPriceChangeModal(inputs: InputsOf<CheckoutPriceChangeComponent>): Promise<boolean> {

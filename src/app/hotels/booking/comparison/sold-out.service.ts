@@ -6,7 +6,7 @@ import { isRefusal } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
-import * as HotelRoomsActions from '@app/hotels/details/rooms/hotel-rooms.actions';
+import { HotelRoomsService } from '@app/hotels/details/rooms/hotel-rooms.service';
 import { currencyOf } from '@app/hotels/results/hotel-results.model';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { BookedRoomService, RoomOffer } from '../booked-room.service';
@@ -24,6 +24,7 @@ const loadRoomSoldout = () =>
 @Injectable()
 export class SoldOutService {
   private readonly outcomes = inject(OutcomeService);
+  private readonly roomsService = inject(HotelRoomsService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -46,21 +47,18 @@ export class SoldOutService {
     const params = this.bookedRoom.query();
     // The one that was asked for may never have come.
     this.soldoutRooms.add(room?.room_id ?? params.get('rid'));
-    const rooms = this.outcomes.of(
-      HotelRoomsActions.getRooms({ params }),
-      HotelRoomsActions.getRoomsSuccess,
-      HotelRoomsActions.getRoomsFailure,
-    );
+    const rooms = this.outcomes.ofCall(() => this.roomsService.getRooms(params));
     const [end, hotel] = await this.checkout.waitFor(Promise.all([rooms, this.bookedRoom.findHotel()]));
     if (!end || this.checkout.isLeft()) return;
     const reason = this.translate.instant(_('hotel_checkout.sold_out.room_sold_out'));
-    if (end.type === HotelRoomsActions.getRoomsSuccess.type) {
+    if (end.answer) {
       const isOffered = this.soldOutCounter <= MOST_REPLACEMENTS;
-      const next = end.rooms?.find(({ room_id, total }) => total && !this.soldoutRooms.has(room_id));
-      const replacement = isOffered && next ? { room: next, currency: currencyOf(end.meta) } : undefined;
+      const next = end.answer.rooms?.find(({ room_id, total }) => total && !this.soldoutRooms.has(room_id));
+      const replacement =
+        isOffered && next ? { room: next, currency: currencyOf(end.answer.meta) } : undefined;
       await this.openRoomSoldoutModal(hotel, replacement);
     } else if (room) await this.alertHelper.tellFailure(reason);
-    else if (isRefusal(end.error)) await this.openRoomSoldoutModal(hotel);
+    else if (isRefusal(end.failure)) await this.openRoomSoldoutModal(hotel);
     else this.exit.toHotel(reason);
   }
 

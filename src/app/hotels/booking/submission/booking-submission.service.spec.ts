@@ -12,8 +12,6 @@ import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.e
 import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
 import { SentToHotel } from '@app/hotels/details/hotel-details-params';
-import { HotelDetailsEffects } from '@app/hotels/details/hotel-details.effects';
-import { HotelRoomsEffects } from '@app/hotels/details/rooms/hotel-rooms.effects';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { PaymentInformation } from '@app/payments/card/payment-information';
@@ -27,7 +25,6 @@ import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
 import { HotelBookingEffects } from '../hotel-booking.effects';
-import { clearBookHotel } from '../hotel-checkout.actions';
 import { HotelCheckoutPageComponent } from '../hotel-checkout.page';
 import { PayOverTimeService } from '../payment/pay-over-time.service';
 import { BookingSubmissionService } from './booking-submission.service';
@@ -92,8 +89,6 @@ describe('the way from the slide to the reservation', () => {
           AppConfigEffects,
           CreditsEffects,
           HotelBookingEffects,
-          HotelDetailsEffects,
-          HotelRoomsEffects,
           PaymentMethodsEffects,
           TripInsuranceEffects,
         ),
@@ -494,8 +489,6 @@ describe('the way from the slide to the reservation', () => {
     it('is released after the refusal where the member has left before', async () => {
       const { answer, asked, close } = await accept();
       await close();
-      // As the next checkout does.
-      TestBed.inject(Store).dispatch(clearBookHotel());
       expect(asked('release')).toEqual([]);
       await answer('booking', { error_code: 'Other' }, 422);
       expect(asked('release')).toHaveLength(1);

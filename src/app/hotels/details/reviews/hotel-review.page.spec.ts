@@ -8,7 +8,6 @@ import { RootPageService } from '@app/core/services/root-page.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelReviewPageComponent } from './hotel-review.page';
-import { HotelPostReviewEffects } from './hotel-reviews.effects';
 
 describe('the page for a review', () => {
   const alertHelper = { presentToast: vi.fn(), tellFailure: vi.fn() };
@@ -20,7 +19,7 @@ describe('the page for a review', () => {
   async function open(params: Record<string, string>) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(HotelItineraryEffects, HotelPostReviewEffects),
+        provideTestPage(HotelItineraryEffects),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: alertHelper },
         { provide: RootPageService, useValue: rootPage },

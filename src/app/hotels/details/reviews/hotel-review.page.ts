@@ -19,7 +19,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
-import { postHotelReview, postHotelReviewFailure, postHotelReviewSuccess } from './hotel-review.actions';
+import { HotelReviewsService } from './hotel-reviews.service';
 import { LimitMaxLengthDirective } from './limit-max-length.directive';
 
 const DESCRIPTION_MAX_LENGTH = 350;
@@ -41,7 +41,8 @@ const DESCRIPTION_MAX_LENGTH = 350;
   host: { class: 'form-page' },
 })
 export class HotelReviewPageComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly reviewsService = inject(HotelReviewsService);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -89,16 +90,16 @@ export class HotelReviewPageComponent {
       vendorId: vendorForm.slice(8),
     };
     const end = await this.send(
-      () => this.outcome.of(postHotelReview({ review }), postHotelReviewSuccess, postHotelReviewFailure),
+      () => this.outcomes.ofCall(() => this.reviewsService.post(review)),
       this.form,
     );
     // A link may have led elsewhere meanwhile.
     if (!end || !this.isShown()) return;
-    if (end.type === postHotelReviewSuccess.type) {
+    if (!end.failure) {
       void this.alertHelper.presentToast(this.translate.instant('hotel_review.create_success'), '', '', 2500);
       this.close();
     } else {
-      const error: ApiError | string | null = end.error;
+      const error: ApiError | string | null = end.failure.error;
       const reason = typeof error === 'string' ? error : (error?.error_code ?? reasonOf(error));
       await this.alertHelper.tellFailure(reason);
     }

@@ -12,7 +12,7 @@ export class HotelReviewsService {
   private readonly http = inject(HttpClient);
   private readonly featureNames = inject(Store).selectSignal(selectFeatureFlags);
 
-  get(id: string, { page }: { page: number }): Observable<HotelReviewsPage> {
+  get(id: string, page: number): Observable<HotelReviewsPage> {
     const path = this.featureNames()?.includes('hotel_reviews_v3')
       ? apiUrl`/api/v3/hotel/reviews`
       : apiUrl`/api/v2/hotel/reviews`;

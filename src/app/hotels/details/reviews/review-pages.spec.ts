@@ -3,11 +3,10 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { loadFeatureFlagsSuccess } from '@app/core/store/shared/feature-flags/feature-flags.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { HotelReviewsEffects } from './hotel-reviews.effects';
 import { ReviewPages } from './review-pages';
 
 describe('the reviews of a hotel', () => {
-  beforeEach(() => TestBed.configureTestingModule({ providers: provideTestPage(HotelReviewsEffects) }));
+  beforeEach(() => TestBed.configureTestingModule({ providers: provideTestPage() }));
 
   const pagesOf = (hotelId: string) => TestBed.runInInjectionContext(() => new ReviewPages(hotelId));
   const asked = (hotelId: string, page: number, version = 'v2') =>

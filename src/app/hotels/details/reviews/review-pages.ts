@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { HotelReviewsPage } from './hotel-review.model';
-import { loadHotelReviews, loadHotelReviewsFailure, loadHotelReviewsSuccess } from './hotel-reviews.actions';
+import { HotelReviewsService } from './hotel-reviews.service';
 
 /**
  * The reviews of one hotel, page by page, as far as its page and their dialogue have loaded them. Make it where a
@@ -9,6 +9,7 @@ import { loadHotelReviews, loadHotelReviewsFailure, loadHotelReviewsSuccess } fr
  */
 export class ReviewPages {
   private readonly outcomes = inject(OutcomeService);
+  private readonly reviewsService = inject(HotelReviewsService);
   private readonly pages = signal<HotelReviewsPage[]>([]);
 
   /** The first page also has what counts for all. */
@@ -25,14 +26,10 @@ export class ReviewPages {
     if (this.pending() || this.isComplete()) return;
     this.pending.set(true);
     this.hasFailed.set(false);
-    const end = await this.outcomes.of(
-      loadHotelReviews({ hotelId: this.hotelId, params: { page: this.pages().length + 1 } }),
-      loadHotelReviewsSuccess,
-      loadHotelReviewsFailure,
-    );
+    const page = this.pages().length + 1;
+    const end = await this.outcomes.ofCall(() => this.reviewsService.get(this.hotelId, page));
     this.pending.set(false);
-    if (end?.type === loadHotelReviewsSuccess.type) {
-      this.pages.update((pages) => [...pages, end.hotelReviews]);
-    } else this.hasFailed.set(true);
+    if (end?.answer) this.pages.update((pages) => [...pages, end.answer]);
+    else this.hasFailed.set(true);
   }
 }

@@ -33,7 +33,6 @@ export interface Room extends StayPrices {
   surcharges?: Surcharge[];
   /** "checkIn" or "later": paid at the hotel. */
   payment_date?: string;
-  isPayLater?: boolean;
   /** What the hotel itself takes, in its own currency. */
   pay_at_hotel_rate_details?: HotelsOwnRate | null;
   deposit_required?: boolean;

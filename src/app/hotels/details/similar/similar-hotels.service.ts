@@ -8,7 +8,7 @@ import { HotelSearchResponse } from '@app/hotels/results/hotel-results.model';
 export class SimilarHotelsService {
   private readonly http = inject(HttpClient);
 
-  getAvailableCredit(params: Record<string, string>): Observable<HotelSearchResponse> {
+  get(params: Record<string, string>): Observable<HotelSearchResponse> {
     return this.http.get<HotelSearchResponse>(apiUrl`/api/v3/recommendations/hotels`, { params });
   }
 }
