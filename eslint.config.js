@@ -39,22 +39,11 @@ const restrictedImports = {
 };
 
 /** Folders of src/app from the ground up. Each may import what stands before it. */
-const ground = ['core', 'account', 'search-inputs', 'travelers', 'payments'];
-const features = [
-  'home',
-  'hotels',
-  'flights',
-  'trips',
-  'flex',
-  'profile',
-  'rewards',
-  'watchlist',
-  'cars',
-  'cruises',
-];
+const ground = ['core', 'account', 'search-inputs', 'travelers', 'payments', 'rewards'];
+const features = ['home', 'hotels', 'flights', 'trips', 'flex', 'profile', 'watchlist', 'cars', 'cruises'];
 /** What features show one another. */
 const open = [
-  'home/(app-review/review-prompt\\.service|gamification|loyalty|remote-cards)',
+  'home/(app-review/review-prompt\\.service|remote-cards)',
   'hotels/(card|details/(info|similar|hotel-details-params))',
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',

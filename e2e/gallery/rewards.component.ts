@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { MemberProgressBarComponent } from '@app/home/loyalty/member-progress-bar.component';
-import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
+import { MemberProgressBarComponent } from '@app/rewards/levels/member-progress-bar.component';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
 
 /** What the profile tab and the page of the credits will show. */
 @Component({

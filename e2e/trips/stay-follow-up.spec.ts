@@ -92,8 +92,8 @@ test('a campaign loses the nights of a stay that is cancelled, also when the ans
   page,
   sandbox,
 }) => {
-  const { home, account } = sandbox.world;
-  const bookings = () => home.challenges.transactionsOf(account.members.sample.nearGoal).length;
+  const { rewards, account } = sandbox.world;
+  const bookings = () => rewards.challenges.transactionsOf(account.members.sample.nearGoal).length;
   await page.goto(hotelCheckout('Doca Azul', oneNight));
   await slideToBook(page);
   const game = page.locator('ion-modal', { hasText: 'Moonrest Sweepstakes' });

@@ -4,9 +4,7 @@ import type { Member } from '../account/member.ts';
 import { day } from '../core/days.ts';
 import type { Feature } from '../feature.ts';
 import { AbandonedRooms } from './abandoned-rooms.ts';
-import { gamification } from './campaigns.routes.ts';
 import { cards } from './cards.routes.ts';
-import { Challenges } from './challenges.ts';
 import { feedback } from './feedback.routes.ts';
 import { landingPage } from './landing-page.ts';
 import { RecentHotels } from './recent-hotels.ts';
@@ -15,12 +13,11 @@ import { reviews } from './reviews.routes.ts';
 
 /** What the home tab shows. */
 export class Home implements Feature {
-  readonly routes = [cards, feedback, gamification, recentSearches, reviews];
+  readonly routes = [cards, feedback, recentSearches, reviews];
   readonly recentHotels: RecentHotels;
   readonly abandonedRooms: AbandonedRooms;
   /** For a flight that a member has booked. */
   readonly roomOffers: Map<Member, object>;
-  readonly challenges: Challenges;
   /** What members answered to the question for a rating. */
   readonly reviews = new Map<Member, { review_sent: boolean; review_denied: boolean }>();
 
@@ -30,7 +27,6 @@ export class Home implements Feature {
     const offer = { id: 1, city: 'Lisbon', airport_code: 'LIS' };
     const days = { estimated_checkin: day(10), estimated_checkout: day(13) };
     this.roomOffers = new Map([[sample.newAtTallis, { ...offer, ...days }]]);
-    this.challenges = new Challenges(sample.newAtBelwick, sample.nearGoal);
   }
 
   remoteConfiguration(request: FastifyRequest) {

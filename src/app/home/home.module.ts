@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { takeOpenedPage } from '@app/account/guards/opened-page';
-import { provideHotels } from '@app/hotels/store/provide-hotels';
+import { provideRewards } from '@app/rewards/store/provide-rewards';
 
 const routes: Routes = [
   {
@@ -15,5 +15,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideHotels()] })
+@NgModule({ imports: [RouterModule.forChild(routes)], providers: [provideRewards()] })
 export class HomeModule {}

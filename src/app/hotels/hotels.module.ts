@@ -7,6 +7,7 @@ import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
 import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
+import { provideRewards } from '@app/rewards/store/provide-rewards';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 import { provideTrips } from '@app/trips/store/provide-trips';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
@@ -106,6 +107,7 @@ const routes: Routes = [
   providers: [
     provideHotels(),
     provideHotelSearch(),
+    provideRewards(),
     provideEffects(
       HotelBookingEffects,
       HotelFiltersEffects,

@@ -9,7 +9,7 @@ import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { visitorGuard } from '@app/account/guards/visitor.guard';
 import { IntroPageComponent } from '@app/account/intro/intro.page';
-import { GamificationGuard } from '@app/home/gamification/gamification.guard';
+import { GamificationGuard } from '@app/rewards/campaigns/gamification.guard';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 
 const tabsPage = () => import('./tabs.page').then((m) => m.TabsPage);
@@ -69,7 +69,7 @@ export const routes: Routes = [
       {
         path: 'invite',
         canActivate: [InviteTabGuard, FraudUserGuard],
-        loadChildren: () => import('@app/rewards/invite.module').then((m) => m.InvitePageModule),
+        loadChildren: () => import('@app/rewards/invitations/invite.module').then((m) => m.InvitePageModule),
       },
       {
         path: 'watchlist',

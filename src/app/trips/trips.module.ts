@@ -7,6 +7,7 @@ import { provideEligibleTravelers } from '@app/account/member/store/provide-elig
 import { provideFlights } from '@app/flights/store/provide-flights';
 import { provideHotelSearch } from '@app/hotels/results/provide-hotel-search';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
+import { provideRewards } from '@app/rewards/store/provide-rewards';
 import { provideTrips } from './store/provide-trips';
 
 const buyer = [AuthGuard, FraudUserGuard];
@@ -100,6 +101,7 @@ const routes: Routes = [
     provideFlights(),
     provideHotelSearch(),
     provideHotels(),
+    provideRewards(),
     provideTrips(),
   ],
 })

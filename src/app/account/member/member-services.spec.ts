@@ -1,17 +1,16 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
-import { firstValueFrom, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
+import { InvitationService } from '@app/account/registration/invitation.service';
+import { PromoCodeService } from '@app/account/registration/promo-code.service';
 import { MemberService } from '@app/core/services/member.service';
 import { environment } from '@app/core/settings/environment';
 import { FeedbackJson } from '@app/core/store/shared/app-feedback/app-feedback.model';
 import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
 import { ShareItineraryService } from '@app/core/store/shared/co-travelers/share-itinerary.service';
 import { UserPreferencesService } from '@app/core/store/shared/user-preferences/user-preferences.service';
-import { CreditsService } from './credits.service';
-import { InviteFriendService } from './invite-friend.service';
 import { ProfileService } from './profile.service';
-import { PromotionService } from './promotion.service';
 
 const traveler = { firstName: 'Ana', lastName: 'Ruiz' };
 const device = { device_uuid: 'a b', application: 'orvotravel' };
@@ -33,10 +32,6 @@ describe('the member services', () => {
 
   it.each<[string, () => Observable<unknown>, object?]>([
     ['GET /api/v1/members/savings.json', () => get(MemberService).getMemberSavings()],
-    [
-      'GET /api/v1/member_loyalty/index?userCurrency=EUR',
-      () => get(MemberService).getMemberLoyalty({ currencyCode: 'EUR' }),
-    ],
 
     ['GET /api/v1/profile.json', () => get(ProfileService).getProfileUser()],
     ['GET /api/v1/profile/config.json', () => get(ProfileService).getProfileConfig()],
@@ -114,35 +109,27 @@ describe('the member services', () => {
       { member_email: 'a@b.c', verification_code: '1' },
     ],
 
-    ['GET /api/v1/members/credits.json', () => get(CreditsService).getAvailableCredit()],
-    ['GET /api/v1/member_credits/index', () => get(CreditsService).getCreditHistory()],
     [
       'POST /api/v1/credits_promotion_code',
-      () => get(CreditsService).redeemCreditsPromotionCode({ code: 'SUN' }),
+      () => get(PromoCodeService).redeemCreditsPromotionCode({ code: 'SUN' }),
       { code: 'SUN' },
     ],
     [
       'GET /api/v1/valid_signup_credits_promotion_code/SUN%3F',
-      () => get(CreditsService).validatePromotionCode({ code: 'SUN?' }),
+      () => get(PromoCodeService).validatePromotionCode({ code: 'SUN?' }),
     ],
 
     [
-      'GET /api/v1/rms_invites/all_invites?offset=0&limit=50&status=pending',
-      () => get(InviteFriendService).getAllInvites('pending', 0, 50),
-    ],
-    ['GET /api/v1/rms_invites/stats', () => get(InviteFriendService).getStatInvites()],
-    ['GET /api/v1/rms_invites/invite_code', () => get(InviteFriendService).getInviteCode()],
-    [
       'GET /api/v1/rms_invites/get_invited_by_unique?inviteCode=abc',
-      () => get(InviteFriendService).getInvitedByUnique('abc'),
+      () => get(InvitationService).inviteeOf('abc'),
     ],
     [
       'GET /api/v1/rms_invites/validate_invite_code?inviteCode=abc',
-      () => get(InviteFriendService).validInviteCode('abc'),
+      () => get(InvitationService).stateOf('abc', ''),
     ],
     [
       'GET /api/v1/rms_invites/validate_expiration_invite?uniqueCode=abc',
-      () => get(InviteFriendService).validateExpirationInvite('abc'),
+      () => get(InvitationService).stateOf('', 'abc'),
     ],
 
     [
@@ -183,15 +170,5 @@ describe('the member services', () => {
     const [method, path] = request.split(' ');
     const sent = TestBed.inject(HttpTestingController).expectOne({ method, url: environment.apiUrl + path });
     expect(sent.request.body).toEqual(body ?? null);
-  });
-
-  it('ask for two hours at most once what an invitation earns', async () => {
-    const rules = { referee_amount: 25, referrer_amount: 50 };
-    const answer = firstValueFrom(get(PromotionService).inviteRules());
-    const url = `${environment.apiUrl}/api/v1/members/promotions/invite_rules.json`;
-    const sent = TestBed.inject(HttpTestingController).expectOne({ method: 'GET', url });
-    expect(sent.request.headers.get('expirationTimeCache')).toBe('7200');
-    sent.flush(rules);
-    expect(await answer).toEqual(rules);
   });
 });

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { CreditsService } from '@app/account/member/credits.service';
 import { isRefusal } from '@app/core/http/failed-response';
 import { readLocal, removeLocal } from '@app/core/phone/local-storage';
 import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { requestEffect } from '@app/core/store/request-effect';
+import { PromoCodeService } from './promo-code.service';
 
 @Injectable()
 export class PromoCodeEffects {
-  private readonly creditsService = inject(CreditsService);
+  private readonly promoCodeService = inject(PromoCodeService);
 
   readonly updateProfile$ = requestEffect({
     on: PromoCodeActions.checkPromoCode,
-    call: ({ code }) => this.creditsService.validatePromotionCode({ code }),
+    call: ({ code }) => this.promoCodeService.validatePromotionCode({ code }),
     success: (response) => PromoCodeActions.checkPromoCodeSuccess({ response: response ?? {} }),
     failure: (error) => PromoCodeActions.checkPromoCodeFailure({ error }),
     latestOnly: true,
@@ -19,7 +19,7 @@ export class PromoCodeEffects {
 
   readonly redeemPromoCode$ = requestEffect({
     on: PromoCodeActions.redeemPromoCode,
-    call: ({ code }) => this.creditsService.redeemCreditsPromotionCode({ code }),
+    call: ({ code }) => this.promoCodeService.redeemCreditsPromotionCode({ code }),
     success: (response, { code }) => {
       forget(code);
       return PromoCodeActions.redeemPromoCodeSuccess({ response });

@@ -32,7 +32,6 @@ import {
   UTMParamsActions,
 } from '@app/core/store/shared/shared.actions';
 import { ErrorReporter } from '@app/core/vendors/error-reporter';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
 
 type Login = ReturnType<typeof AuthApiActions.loginSuccess>;
 
@@ -172,7 +171,6 @@ function firstLoads({ user, thirdPartyParams }: Login): Action[] {
     GamificationActions.getStatistics(),
     AuthApiActions.loadUserTools({ user }),
     !!promoCode && PromoCodeActions.redeemPromoCode({ code: promoCode }),
-    !!promoCode && CreditsActions.getCredits(),
   ];
   return actions.filter((action) => !!action);
 }

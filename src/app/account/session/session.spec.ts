@@ -171,7 +171,6 @@ describe('a login', () => {
       '[Gamification] Get Statistics',
       '[Auth/API] Load User Tools',
       '[Promo Code] Redeem Promo Code',
-      '[Credits] Get Credits',
     ]);
   });
 

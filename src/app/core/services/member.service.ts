@@ -9,19 +9,6 @@ import { User } from '@app/core/store/auth/session.model';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 
-/** Amounts in the member's currency; "ltv" is what the member has spent. */
-export interface MemberLoyaltySummary {
-  next_tier_reward: number;
-  current_tier_ltv: number;
-  next_tier_ltv: number;
-  next_tier_current_ltv: number;
-  next_tier_gap_ltv: number;
-  current_level: number;
-  next_level: number;
-  user_currency?: string;
-  hotel_ltv: number;
-}
-
 export type MemberType = 'Non-Partner' | 'Partner' | 'ET' | 'IAF' | 'Cobus' | 'Call-Center';
 
 @Injectable({ providedIn: 'root' })
@@ -35,18 +22,6 @@ export class MemberService {
     return this.http
       .get<{ savings: string }>(apiUrl`/api/v1/members/savings.json`)
       .pipe(needs({ savings: true }));
-  }
-
-  getMemberLoyalty({
-    currencyCode,
-  }: {
-    currencyCode: string;
-  }): Observable<{ summary: MemberLoyaltySummary }> {
-    return this.http
-      .get<{ summary: MemberLoyaltySummary }>(apiUrl`/api/v1/member_loyalty/index`, {
-        params: { userCurrency: currencyCode },
-      })
-      .pipe(needs({ summary: { next_tier_reward: true, next_tier_gap_ltv: true } }));
   }
 
   /** A new account has no session yet: its `member` is enough. */

@@ -7,10 +7,10 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { MfaActions } from '@app/core/store/shared/shared.actions';
 import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
-import { CampaignDialogues } from '@app/home/gamification/campaign-dialogues.service';
 import { HomeMenuService } from '@app/home/menu/home-menu.service';
 import { PushRegistrationService } from '@app/home/notifications/push-registration.service';
 import { FirstLoginTutorial } from '@app/home/tutorials/first-login-tutorial.service';
+import { CampaignDialogues } from '@app/rewards/campaigns/campaign-dialogues.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HomeQuestionsService } from './home-questions.service';
 

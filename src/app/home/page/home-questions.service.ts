@@ -73,7 +73,7 @@ export class HomeQuestionsService {
 
   private async playGame(): Promise<void> {
     if (!this.isTourOver()) return;
-    const { CampaignDialogues } = await import('@app/home/gamification/campaign-dialogues.service');
+    const { CampaignDialogues } = await import('@app/rewards/campaigns/campaign-dialogues.service');
     await this.injector.get(CampaignDialogues).playGame();
   }
 }

@@ -14,11 +14,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { LoyaltyActions, ProfileUserActions } from '@app/account/member/store/profile.actions';
-import {
-  selectMemberLoyaltyPending,
-  selectMemberLoyaltySummary,
-} from '@app/account/member/store/profile.selectors';
+import { ProfileUserActions } from '@app/account/member/store/profile.actions';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
@@ -60,7 +56,6 @@ import {
 } from '@app/core/widgets/tab-icons';
 import { AbandonHotelCardComponent } from '@app/home/cards/abandon-hotel-card.component';
 import { NeedARoomCardComponent } from '@app/home/cards/need-a-room-card.component';
-import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
 import { HomeMenuComponent } from '@app/home/menu/home-menu.component';
 import { HomeMenuService } from '@app/home/menu/home-menu.service';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
@@ -68,8 +63,15 @@ import { DestinationsSlidesComponent } from '@app/home/sliders/destinations-slid
 import { ExploreDealsSliderComponent } from '@app/home/sliders/explore-deals-slider.component';
 import { searchOf, searchSlides, viewOf, viewSlides } from '@app/home/sliders/recent-slides';
 import { RecommendedDestinationsComponent } from '@app/home/sliders/recommended-destinations.component';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
+import * as LoyaltyActions from '@app/rewards/levels/loyalty.actions';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
+import {
+  selectHotelCredits,
+  selectHotelCreditsPending,
+  selectMemberLoyaltyPending,
+  selectMemberLoyaltySummary,
+} from '@app/rewards/store/rewards.selectors';
 import { FirstAnswersService } from './first-answers.service';
 import { HomeQuestionsService } from './home-questions.service';
 import { PageKey, pages } from './pages';

@@ -1,5 +1,5 @@
-import { Credits } from '@app/account/member/credits.service';
 import { isPaidAtHotel, Room } from '@app/hotels/details/rooms/room.model';
+import { Credits } from '@app/rewards/credits/credits.service';
 import type { InsuranceTraveler } from './hotel-booking.model';
 
 /** What is paid when. The hotel takes its fees itself. */

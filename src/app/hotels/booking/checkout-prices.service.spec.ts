@@ -4,11 +4,12 @@ import { provideState, Store } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import * as TripInsuranceActions from '@app/core/store/shared/trip-insurance/trip-insurance.actions';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { ToggleCredits } from '@app/hotels/credits/stealth-credits.actions';
 import { Room } from '@app/hotels/details/rooms/room.model';
+import { ToggleCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
+import { rewardsFeatureKey, rewardsReducers } from '@app/rewards/store/rewards.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutPricesService } from './checkout-prices.service';
@@ -35,6 +36,7 @@ function pricesFor(situation: Situation = {}) {
     providers: [
       provideTestPage(),
       provideState(hotelFeatureKey, hotelReducers),
+      provideState(rewardsFeatureKey, rewardsReducers),
       CheckoutInsuranceService,
       CheckoutPricesService,
       {

@@ -4,7 +4,7 @@ import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { HotelBookingEffects } from './hotel-booking.effects';
 import * as HotelCheckoutActions from './hotel-checkout.actions';

@@ -6,7 +6,7 @@ import { requestEffect } from '@app/core/store/request-effect';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
 import { dropAbandonHotelCard } from '@app/core/store/shared/home-cards/abandon-hotel-card.actions';
 import { clearPropertyId } from '@app/hotels/card/property-id';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
 import { HotelReservationResponse } from './hotel-booking.model';
 import { HotelBookingService } from './hotel-booking.service';
 import * as HotelCheckoutActions from './hotel-checkout.actions';

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideState, Store } from '@ngrx/store';
 import { LoadingHelper } from '@app/core/services/loading.helper';
-import { RemoveCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { RemoveCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectStealthCredits } from '@app/hotels/store/hotel.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';

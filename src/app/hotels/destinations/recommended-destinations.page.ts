@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { loadingWhile } from '@app/core/pages/loading-while';
 import { isPageShown } from '@app/core/pages/while-shown';
-import { ResetCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { ResetCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import {
   selectHotelRecommendedPending,
   selectHotelRecommendedResponse,

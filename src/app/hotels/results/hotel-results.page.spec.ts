@@ -11,8 +11,9 @@ import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { FeatureNames } from '@app/core/store/shared/feature-flags/feature-names';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { Hotel } from '@app/hotels/card/hotel.model';
-import { getCreditsSuccess } from '@app/hotels/credits/credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
+import { getCreditsSuccess } from '@app/rewards/credits/credits.actions';
+import { rewardsFeatureKey, rewardsReducers } from '@app/rewards/store/rewards.reducer';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { provideWatchlist } from '@app/watchlist/store/provide-watchlist';
@@ -60,6 +61,7 @@ describe('hotel results page', () => {
       providers: [
         provideTestPage(HotelSearchEffects, HotelFiltersEffects),
         provideState(hotelFeatureKey, hotelReducers),
+        provideState(rewardsFeatureKey, rewardsReducers),
         provideWatchlist(),
         { provide: ActivatedRoute, useValue: { snapshot: { params, queryParams: {} } } },
         { provide: FeatureNames, useValue: { known$: () => of(featureNames) } },

@@ -17,7 +17,7 @@ import {
   selectTrendingDestinationsLoaded,
 } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ResetCredits } from '@app/hotels/credits/stealth-credits.actions';
+import { ResetCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import { HotelSearchFormComponent } from './hotel-search-form.component';
 import { HotelSearchFormValue } from './hotel-search-form.model';
 

@@ -2,26 +2,21 @@ import { ActionReducerMap } from '@ngrx/store';
 import { beaconReducer, BeaconState } from '@app/core/fraud/beacon.reducer';
 import { newStaysReducer, NewStaysState } from '@app/hotels/booking/new-stays.reducer';
 import {
-  creditHistoryReducer,
-  CreditHistoryState,
-  creditsReducer,
-  CreditsState,
-} from '@app/hotels/credits/credits.reducer';
-import { stealthCreditsReducer, StealthCreditsState } from '@app/hotels/credits/stealth-credits.reducer';
-import {
   allInclusivesReducer,
   AllInclusivesState,
   recommendedDestinationsReducer,
   RecommendedDestinationsState,
 } from '@app/hotels/destinations/destinations.reducer';
 import { hotelFiltersReducer, HotelFiltersState } from '@app/hotels/results/filters/hotel-filters.reducer';
+import {
+  stealthCreditsReducer,
+  StealthCreditsState,
+} from '@app/hotels/stealth-credits/stealth-credits.reducer';
 
 export const hotelFeatureKey = 'hotel';
 
 /** Kept on the device under these names. */
 export interface HotelState {
-  credits: CreditsState;
-  creditHistory: CreditHistoryState;
   stealthCredits: StealthCreditsState;
   newStays: NewStaysState;
   hotelAllInclusive: AllInclusivesState;
@@ -31,8 +26,6 @@ export interface HotelState {
 }
 
 export const hotelReducers: ActionReducerMap<HotelState> = {
-  credits: creditsReducer,
-  creditHistory: creditHistoryReducer,
   stealthCredits: stealthCreditsReducer,
   newStays: newStaysReducer,
   hotelAllInclusive: allInclusivesReducer,

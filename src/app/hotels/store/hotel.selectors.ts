@@ -3,9 +3,6 @@ import { hotelFeatureKey, HotelState } from './hotel.reducer';
 
 const { field, slice } = featureSelectors<HotelState>(hotelFeatureKey);
 
-export const selectHotelCredits = field('credits', 'credits');
-export const selectHotelCreditsPending = field('credits', 'pending');
-export const selectCreditHistory = field('creditHistory', 'credits');
 export const selectStealthCredits = slice('stealthCredits');
 
 export const selectNewStays = field('newStays', 'waiting');

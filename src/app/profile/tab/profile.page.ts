@@ -22,12 +22,6 @@ import {
   mailOutline,
   settingsOutline,
 } from 'ionicons/icons';
-import { PromotionService } from '@app/account/member/promotion.service';
-import { LoyaltyActions } from '@app/account/member/store/profile.actions';
-import {
-  selectMemberLoyaltyPending,
-  selectMemberLoyaltySummary,
-} from '@app/account/member/store/profile.selectors';
 import { BackgroundService } from '@app/core/background/background.service';
 import { shortMoney } from '@app/core/i18n/money';
 import { isPageShown } from '@app/core/pages/while-shown';
@@ -49,10 +43,17 @@ import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { SvgIconComponent } from '@app/core/widgets/svg-icon.component';
-import { GamificationService } from '@app/home/gamification/gamification.service';
-import { MemberRewardsProgressComponent } from '@app/home/loyalty/member-rewards-progress.component';
-import * as CreditsActions from '@app/hotels/credits/credits.actions';
-import { selectHotelCredits, selectHotelCreditsPending } from '@app/hotels/store/hotel.selectors';
+import { GamificationService } from '@app/rewards/campaigns/gamification.service';
+import * as CreditsActions from '@app/rewards/credits/credits.actions';
+import { PromotionService } from '@app/rewards/invitations/promotion.service';
+import * as LoyaltyActions from '@app/rewards/levels/loyalty.actions';
+import { MemberRewardsProgressComponent } from '@app/rewards/levels/member-rewards-progress.component';
+import {
+  selectHotelCredits,
+  selectHotelCreditsPending,
+  selectMemberLoyaltyPending,
+  selectMemberLoyaltySummary,
+} from '@app/rewards/store/rewards.selectors';
 import { SupportChatService } from '../support/support-chat.service';
 import { lifetimeSavings } from './lifetime-savings';
 import { MemberPictureService } from './member-picture.service';
@@ -122,16 +123,9 @@ export class ProfilePageComponent {
 
   private readonly campaigns = this.store.selectSignal(selectActiveCampaigns);
   private readonly statistics = this.store.selectSignal(selectGamificationStatistics);
-  private readonly hasSweepstakes = computed(() => {
-    const campaign = this.gamification.getParticipatingCampaign(this.campaigns() ?? []);
-    const isGoalMet = this.gamification.goalIsMet(this.statistics());
-    const isOver = !!campaign?.finished || isGoalMet;
-    return (
-      !!campaign?.redeemable &&
-      (!campaign.finished || isGoalMet) &&
-      (!isOver || campaign.user_participating === true)
-    );
-  });
+  private readonly hasSweepstakes = computed(() =>
+    this.gamification.hasSweepstakes(this.campaigns() ?? [], this.statistics()),
+  );
 
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
   private readonly features = this.store.selectSignal(selectFeatureFlags);

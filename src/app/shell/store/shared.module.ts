@@ -29,9 +29,9 @@ import { HotelRecentViewsEffects } from '@app/core/store/shared/recent-searches/
 import { TrendingDestinationsEffects } from '@app/core/store/shared/trending-destinations/trending-destinations.effects';
 import { UserPreferencesEffects } from '@app/core/store/shared/user-preferences/user-preferences.effects';
 import { AppReviewEffects } from '@app/home/app-review/app-review.effects';
-import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
+import { GamificationEffects } from '@app/rewards/campaigns/gamification.effects';
 import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { sharedReducers } from './shared.reducer';
 

@@ -32,8 +32,8 @@ import { userPreferencesReducer } from '@app/core/store/shared/user-preferences/
 import { utmParamsReducer } from '@app/core/store/shared/utm-params/utm-params.reducer';
 import { walkthroughsReducer } from '@app/core/store/shared/walkthroughs/walkthroughs.reducer';
 import { appReviewReducer } from '@app/home/app-review/app-review.reducer';
-import { gamificationReducer } from '@app/home/gamification/gamification.reducer';
 import { paymentMethodsReducer } from '@app/payments/stored-cards/payment-methods.reducer';
+import { gamificationReducer } from '@app/rewards/campaigns/gamification.reducer';
 
 /** A slice that one feature writes lies with that feature. */
 export const sharedReducers: ActionReducerMap<SharedState> = {

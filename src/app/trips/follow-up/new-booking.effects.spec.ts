@@ -9,10 +9,10 @@ import { bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions'
 import { newFlightsKey, newFlightsReducer } from '@app/flights/booking/new-flights.reducer';
 import { selectNewFlights } from '@app/flights/store/flight.selectors';
 import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
-import { GamificationEffects } from '@app/home/gamification/gamification.effects';
 import * as HotelCheckoutActions from '@app/hotels/booking/hotel-checkout.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
+import { GamificationEffects } from '@app/rewards/campaigns/gamification.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { FlightFollowUpService } from '@app/trips/flight/follow-up/flight-follow-up.service';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';

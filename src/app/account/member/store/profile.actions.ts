@@ -1,5 +1,4 @@
 export * as ChangePasswordActions from './change-password.actions';
-export * as LoyaltyActions from './loyalty.actions';
 export * as MemberInterestsActions from './member-interests.actions';
 export * as ProfileConfigActions from './profile-config.actions';
 export * as ProfileUserActions from './profile-user.actions';

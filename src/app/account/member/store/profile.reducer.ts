@@ -1,20 +1,12 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { MemberInterest, ProfileFieldConfig } from '@app/account/member/profile.model';
-import { MemberLoyaltySummary } from '@app/core/services/member.service';
-import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import {
-  LoyaltyActions,
-  MemberInterestsActions,
-  ProfileConfigActions,
-  UnlinkEmailActions,
-} from './profile.actions';
+import { MemberInterestsActions, ProfileConfigActions, UnlinkEmailActions } from './profile.actions';
 
 export const profileFeatureKey = 'profile';
 
 export interface ProfileState {
   profileConfig: RequestState & { response: ProfileFieldConfig | null };
-  memberLoyalty: RequestState & { summary: MemberLoyaltySummary | null };
   memberInterests: RequestState & { interests: MemberInterest[] };
   /** Addresses that the member wants and another account holds, in lower case. */
   wantedEmails: string[];
@@ -28,18 +20,6 @@ const profileConfig = requestReducer({ ...idle, response: null } as ProfileState
   failure: ProfileConfigActions.getProfileConfigFailure,
   answer: ({ response }) => ({ response }),
 });
-
-const memberLoyalty = requestReducer(
-  { ...idle, summary: null } as ProfileState['memberLoyalty'],
-  {
-    request: LoyaltyActions.loadLoyalty,
-    success: LoyaltyActions.loadLoyaltySuccess,
-    failure: LoyaltyActions.loadLoyaltyFailure,
-    answer: ({ summary }) => ({ summary }),
-  },
-  // Like the credits beside it.
-  on(AuthApiActions.updateCurrencySuccess, (state) => ({ ...state, summary: null })),
-);
 
 const memberInterests = requestReducer(
   { ...idle, interests: [] } as ProfileState['memberInterests'],
@@ -62,7 +42,6 @@ const wantedEmails = createReducer(
 
 export const profileReducers: ActionReducerMap<ProfileState> = {
   profileConfig,
-  memberLoyalty,
   memberInterests,
   wantedEmails,
 };

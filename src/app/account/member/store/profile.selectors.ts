@@ -5,9 +5,6 @@ const { field, slice } = featureSelectors<ProfileState>(profileFeatureKey);
 
 export const selectProfileConfig = field('profileConfig', 'response');
 
-export const selectMemberLoyaltySummary = field('memberLoyalty', 'summary');
-export const selectMemberLoyaltyPending = field('memberLoyalty', 'pending');
-
 export const selectMemberInterests = field('memberInterests', 'interests');
 
 export const selectWantedEmails = slice('wantedEmails');

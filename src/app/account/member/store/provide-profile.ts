@@ -2,7 +2,6 @@ import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { ChangePasswordEffects } from './change-password.effects';
-import { LoyaltyEffects } from './loyalty.effects';
 import { ProfileEffects } from './profile.effects';
 import { profileFeatureKey, profileReducers } from './profile.reducer';
 import { UnlinkEmailEffects } from './unlink-email.effects';
@@ -11,6 +10,6 @@ import { UnlinkEmailEffects } from './unlink-email.effects';
 export function provideProfile(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideState(profileFeatureKey, profileReducers),
-    provideEffects(ChangePasswordEffects, LoyaltyEffects, ProfileEffects, UnlinkEmailEffects),
+    provideEffects(ChangePasswordEffects, ProfileEffects, UnlinkEmailEffects),
   ]);
 }

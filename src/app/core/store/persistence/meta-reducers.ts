@@ -13,6 +13,7 @@ export const stateMirror = new StateMirror(
     'hotel',
     'shared',
     'profile',
+    'rewards',
     'cruises',
     'newFlights',
     ...(environment.production ? [] : ['car', 'flight']),

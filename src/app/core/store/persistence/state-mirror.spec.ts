@@ -24,6 +24,7 @@ import {
   UTMParamsActions,
 } from '@app/core/store/shared/shared.actions';
 import { SharedState } from '@app/core/store/shared/shared.model';
+import { rewardsReducers } from '@app/rewards/store/rewards.reducer';
 import { sharedReducers } from '@app/shell/store/shared.reducer';
 import { AuthApiActions } from '../auth/auth.actions';
 import { authReducers, AuthState } from '../auth/auth.reducer';
@@ -160,6 +161,22 @@ it('gives a run back to the next one', async () => {
   store.dispatch(search({ place: 'Rome' }));
   await router.navigateByUrl('/more-hotels');
   expect(state.hotel?.search.place).toBe('Rome');
+});
+
+it('finds the rewards where an older app has stored them', async () => {
+  const credits = { display_amount: 25, display_unit: '$', credit: 25 };
+  localStorage.setItem('hotel', JSON.stringify({ credits: { credits, pending: true }, search: {} }));
+  localStorage.setItem('profile', JSON.stringify({ memberLoyalty: { summary: { current_level: 2 } } }));
+  const mirror = new StateMirror(features, secureStorage);
+  await mirror.read();
+  const reducer = combineReducers({ rewards: combineReducers(rewardsReducers) }) as ActionReducer<unknown>;
+  expect(mirror.metaReducer(reducer)(undefined, { type: INIT })).toEqual({
+    rewards: {
+      credits: { credits, pending: false, error: null },
+      creditHistory: { credits: [], loaded: false, pending: false, error: null },
+      memberLoyalty: { summary: { current_level: 2 }, pending: false, error: null },
+    },
+  });
 });
 
 it('drops what an older app has stored and this one has no slice for', async () => {

@@ -64,6 +64,9 @@ export class StateMirror {
       const copy = parseCopy(readLocal(feature));
       if (copy) this.copies[feature] = copy;
     }
+    // An older app has stored them with the hotels and the profile.
+    const { hotel, profile } = this.copies;
+    this.copies.rewards ??= { ...(hotel as object), ...(profile as object) };
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 

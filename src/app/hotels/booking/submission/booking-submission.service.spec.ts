@@ -11,7 +11,6 @@ import { User } from '@app/core/store/auth/session.model';
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
 import { AppConfigActions, UTMParamsActions } from '@app/core/store/shared/shared.actions';
 import { selectUTMParams } from '@app/core/store/shared/shared.selectors';
-import { CreditsEffects } from '@app/hotels/credits/credits.effects';
 import { SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { Room } from '@app/hotels/details/rooms/room.model';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
@@ -20,6 +19,8 @@ import { BoughtPageService } from '@app/payments/checkout/bought-page.service';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { TripInsuranceEffects } from '@app/payments/insurance/trip-insurance.effects';
 import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
+import { CreditsEffects } from '@app/rewards/credits/credits.effects';
+import { rewardsFeatureKey, rewardsReducers } from '@app/rewards/store/rewards.reducer';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
@@ -92,6 +93,7 @@ describe('the way from the slide to the reservation', () => {
           TripInsuranceEffects,
         ),
         provideState(hotelFeatureKey, hotelReducers),
+        provideState(rewardsFeatureKey, rewardsReducers),
         {
           provide: ActivatedRoute,
           useValue: { snapshot: { params: { ...stay, roomId: 'King', ...params } } },

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { Credits } from '@app/account/member/credits.service';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { Room } from '@app/hotels/details/rooms/room.model';
+import { Credits } from '@app/rewards/credits/credits.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { bookingSums } from '../booking-sums';

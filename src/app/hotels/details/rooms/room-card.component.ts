@@ -24,9 +24,9 @@ import { AffirmPaymentOptionsComponent } from '@app/hotels/card/affirm-payment-o
 import { HotelPricingComponent } from '@app/hotels/card/hotel-pricing.component';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import { shownAmount } from '@app/hotels/card/shown-amount';
-import { StealthCreditsHelper } from '@app/hotels/credits/stealth-credits.helper';
 import { AmenityService } from '@app/hotels/details/info/amenity.service';
 import { currencyOf, HotelsMeta } from '@app/hotels/results/hotel-results.model';
+import { StealthCreditsHelper } from '@app/hotels/stealth-credits/stealth-credits.helper';
 import { AffirmService } from '@app/payments/pay-over-time/affirm.service';
 import { cancellationText, isAllInclusiveRoom, Room, RoomPromotion } from './room.model';
 

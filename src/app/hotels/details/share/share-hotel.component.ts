@@ -5,12 +5,12 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { shareOutline } from 'ionicons/icons';
 import { catchError, EMPTY } from 'rxjs';
-import { InviteFriendService } from '@app/account/member/invite-friend.service';
 import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
+import { InviteFriendService } from '@app/rewards/invitations/invite-friend.service';
 import { hotelLink } from './hotel-link';
 
 /** A button for a page's header. It shares the hotel with the stay that the page shows at the tap. */

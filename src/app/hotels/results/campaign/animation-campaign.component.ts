@@ -11,7 +11,7 @@ import { Config } from '@ionic/angular/config';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectDevice } from '@app/core/store/shared/shared.selectors';
-import { GamificationService } from '@app/home/gamification/gamification.service';
+import { GamificationService } from '@app/rewards/campaigns/gamification.service';
 import { timingOf } from './animation-timing';
 import { CampaignAnimationConfig } from './campaign-for';
 

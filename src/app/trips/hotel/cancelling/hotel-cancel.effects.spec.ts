@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { GamificationEffects } from '@app/home/gamification/gamification.effects';
+import { GamificationEffects } from '@app/rewards/campaigns/gamification.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { cancelItinerary, cancelRoom } from './hotel-cancel.actions';
 import { HotelCancelEffects } from './hotel-cancel.effects';

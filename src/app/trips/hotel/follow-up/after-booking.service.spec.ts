@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
-import { CampaignDialogues } from '@app/home/gamification/campaign-dialogues.service';
+import { CampaignDialogues } from '@app/rewards/campaigns/campaign-dialogues.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AfterBookingService } from './after-booking.service';
 import { StayFollowUpService } from './stay-follow-up.service';

@@ -45,7 +45,7 @@ export class AfterBookingService {
   }
 
   private async tellNights({ campaign, nights }: CountedNights): Promise<void> {
-    const { CampaignDialogues } = await import('@app/home/gamification/campaign-dialogues.service');
+    const { CampaignDialogues } = await import('@app/rewards/campaigns/campaign-dialogues.service');
     await this.injector.get(CampaignDialogues).tellNights(campaign, nights);
   }
 }

@@ -9,8 +9,8 @@ import {
   GamificationTransactionType,
 } from '@app/core/store/shared/gamification/gamification.model';
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
-import { GamificationService } from '@app/home/gamification/gamification.service';
 import { clearPropertyId } from '@app/hotels/card/property-id';
+import { GamificationService } from '@app/rewards/campaigns/gamification.service';
 import { HotelItinerary, isCancelled } from '../hotel-itinerary.model';
 
 const { cancelTransaction, createTransaction, createTransactionSuccess, createTransactionFailure } =

@@ -69,35 +69,35 @@ const sections = oneOf('hotels', 'cars', 'flights');
 
 /** Campaigns of the member's airline, and those that are only shown. */
 export const gamification: Routes = (api) => {
-  api.get('/api/v1/gamification/campaigns', ({ session: { member }, world: { home } }) => {
-    const challenge = home.challenges.of(member);
+  api.get('/api/v1/gamification/campaigns', ({ session: { member }, world: { rewards } }) => {
+    const challenge = rewards.challenges.of(member);
     if (!challenge) return campaigns;
     const { id, finished, redeemable } = challenge;
     const own = {
       id,
       require_participation: true,
-      user_participating: home.challenges.answerOf(member),
-      free_entry: home.challenges.hasFreeEntry(member),
+      user_participating: rewards.challenges.answerOf(member),
+      free_entry: rewards.challenges.hasFreeEntry(member),
       finished,
       redeemable,
     };
     return [...campaigns, own];
   });
 
-  api.get('/api/v1/gamification/campaigns/getUserStats', ({ session: { member }, world: { home } }) => {
-    const challenge = home.challenges.of(member);
+  api.get('/api/v1/gamification/campaigns/getUserStats', ({ session: { member }, world: { rewards } }) => {
+    const challenge = rewards.challenges.of(member);
     return challenge
-      ? { value: home.challenges.nightsOf(challenge), metadata: { target: challenge.goal } }
+      ? { value: rewards.challenges.nightsOf(challenge), metadata: { target: challenge.goal } }
       : {};
   });
 
-  api.post('/api/v1/gamification/participation', ({ body, session: { member }, world: { home } }) => {
+  api.post('/api/v1/gamification/participation', ({ body, session: { member }, world: { rewards } }) => {
     const { campaign_id, participating } = fields(body, { campaign_id: number, participating: boolean });
-    home.challenges.answer(member, campaign_id, participating);
+    rewards.challenges.answer(member, campaign_id, participating);
     return {};
   });
 
-  api.post('/api/v1/gamification/transaction', ({ body, session: { member }, world: { home } }) => {
+  api.post('/api/v1/gamification/transaction', ({ body, session: { member }, world: { rewards } }) => {
     const { campaign_id, type, section, values } = fields(body, {
       values: record,
       section: sections,
@@ -111,25 +111,25 @@ export const gamification: Routes = (api) => {
       refundable: boolean,
     });
     const { itinerary_id } = fields(body, { itinerary_id: type === 'booking' ? filled : optional(filled) });
-    home.challenges.add(member, campaign_id, { type, section, nights, itineraryId: itinerary_id });
+    rewards.challenges.add(member, campaign_id, { type, section, nights, itineraryId: itinerary_id });
     return {};
   });
 
-  api.put('/api/v1/gamification/transaction', ({ body, session: { member }, world: { home } }) => {
+  api.put('/api/v1/gamification/transaction', ({ body, session: { member }, world: { rewards } }) => {
     const form = fields(body, { itinerary_id: filled, section: sections, campaign_id: number });
-    home.challenges.cancel(member, form.campaign_id, form.itinerary_id);
+    rewards.challenges.cancel(member, form.campaign_id, form.itinerary_id);
     return {};
   });
 
   api.get(
     '/api/v1/gamification/transaction/hasTransactions/:campaign',
-    ({ session: { member }, world: { home } }) => home.challenges.transactionsOf(member).length > 0,
+    ({ session: { member }, world: { rewards } }) => rewards.challenges.transactionsOf(member).length > 0,
   );
 
   api.get(
     '/api/v1/gamification/transaction/hasDoneGoalMetTx/:campaign',
-    ({ session: { member }, world: { home } }) =>
-      home.challenges.transactionsOf(member).some(({ type }) => type === 'goal_met'),
+    ({ session: { member }, world: { rewards } }) =>
+      rewards.challenges.transactionsOf(member).some(({ type }) => type === 'goal_met'),
   );
 
   api.get('/api/v1/gamification/files/campaign/:file', open, (request, reply) => {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Credits } from '@app/account/member/credits.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { HotelHelper } from '@app/hotels/card/hotel.helper';
 import { StayPrices } from '@app/hotels/card/hotel.model';
+import { Credits } from '@app/rewards/credits/credits.service';
 import { StealthCreditsState } from './stealth-credits.reducer';
 
 /** A hotel of a search, or a room. */

@@ -73,6 +73,20 @@ describe('GamificationService', () => {
     expect(service.getCampaignImage('a b.png', 'webp')).toBe(`${address}?outputFormat=webp`);
   });
 
+  it.each<[string, Partial<GamificationCampaign>, boolean, boolean]>([
+    ['is open', {}, true, false],
+    ['was joined', { user_participating: true }, true, true],
+    ['is over', { user_participating: true, finished: true }, false, true],
+    ['was declined', { user_participating: false }, true, false],
+    ['has no prizes', { user_participating: true, redeemable: false }, false, false],
+    ['is only shown', { user_participating: true, require_participation: false }, false, false],
+  ])('has sweepstakes where a campaign %s', (_case, campaign, beforeGoal, afterGoal) => {
+    const campaigns = [{ id: 7, require_participation: true, redeemable: true, ...campaign }];
+    const statistics = { metadata: { target: 9 } };
+    expect(service.hasSweepstakes(campaigns, { ...statistics, value: 8 })).toBe(beforeGoal);
+    expect(service.hasSweepstakes(campaigns, { ...statistics, value: 9 })).toBe(afterGoal);
+  });
+
   it.each<[string, Partial<GamificationCampaign>, boolean, boolean, boolean]>([
     ['is only shown', { user_participating: null, free_entry: true }, false, false, false],
     ['waits for an answer', { require_participation: true, user_participating: null }, true, false, false],

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { Credits } from '@app/account/member/credits.service';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
+import { Credits } from '@app/rewards/credits/credits.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { PricedRecord, StealthCreditsHelper } from './stealth-credits.helper';
 

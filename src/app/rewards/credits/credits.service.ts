@@ -38,17 +38,4 @@ export class CreditsService {
       .get<{ credits: CreditHistoryItem[] }>(apiUrl`/api/v1/member_credits/index`)
       .pipe(needs({ credits: [] }));
   }
-
-  redeemCreditsPromotionCode(body: { code: string }): Observable<{ success: boolean }> {
-    return this.http
-      .post<{ success: boolean }>(apiUrl`/api/v1/credits_promotion_code`, body)
-      .pipe(needs({ success: true }));
-  }
-
-  /** Any answer says that the code can be redeemed at sign-up. */
-  validatePromotionCode({ code }: { code: string }): Observable<{ invite_code?: string } | null> {
-    return this.http.get<{ invite_code?: string } | null>(
-      apiUrl`/api/v1/valid_signup_credits_promotion_code/${code}`,
-    );
-  }
 }

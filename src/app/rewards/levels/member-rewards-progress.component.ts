@@ -4,10 +4,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { Credits } from '@app/account/member/credits.service';
 import { plainMoney, shortMoney } from '@app/core/i18n/money';
-import { MemberLoyaltySummary } from '@app/core/services/member.service';
 import { trophy } from '@app/core/widgets/tab-icons';
+import { Credits } from '@app/rewards/credits/credits.service';
+import { MemberLoyaltySummary } from './loyalty.service';
 import { MemberProgressBarComponent } from './member-progress-bar.component';
 
 /** What the member can spend, and how far it is to the next level. Leads to the credits. */

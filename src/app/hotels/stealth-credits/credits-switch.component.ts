@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Credits } from '@app/account/member/credits.service';
 import { selectStealthCredits } from '@app/hotels/store/hotel.selectors';
+import { Credits } from '@app/rewards/credits/credits.service';
 import { ToggleCredits } from './stealth-credits.actions';
 import { StealthCreditsHelper } from './stealth-credits.helper';
 

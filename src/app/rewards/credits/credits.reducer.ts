@@ -1,7 +1,7 @@
 import { on } from '@ngrx/store';
-import { CreditHistoryItem, Credits } from '@app/account/member/credits.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
+import { CreditHistoryItem, Credits } from '@app/rewards/credits/credits.service';
 import * as CreditsActions from './credits.actions';
 
 export interface CreditsState extends RequestState {

@@ -52,30 +52,4 @@ export class InviteFriendService {
       .get<{ code: string }>(apiUrl`/api/v1/rms_invites/invite_code`)
       .pipe(needs({ code: true }));
   }
-
-  /** Whom an invitation was sent to; `description` is the address. */
-  getInvitedByUnique(inviteCode: string): Observable<{ user?: { description?: string } }> {
-    return this.http.get<{ user?: { description?: string } }>(
-      apiUrl`/api/v1/rms_invites/get_invited_by_unique`,
-      { params: { inviteCode } },
-    );
-  }
-
-  /** Neither disabled nor enabled: the invitation has expired. */
-  validInviteCode(inviteCode: string): Observable<{ disabled_invite?: boolean; enable_invite?: boolean }> {
-    return this.http
-      .get<{ disabled_invite?: boolean; enable_invite?: boolean }>(
-        apiUrl`/api/v1/rms_invites/validate_invite_code`,
-        { params: { inviteCode } },
-      )
-      .pipe(needs({}));
-  }
-
-  validateExpirationInvite(uniqueCode: string): Observable<{ link_enabled: boolean }> {
-    return this.http
-      .get<{ link_enabled: boolean }>(apiUrl`/api/v1/rms_invites/validate_expiration_invite`, {
-        params: { uniqueCode },
-      })
-      .pipe(needs({ link_enabled: true }));
-  }
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { CreditsService } from '@app/account/member/credits.service';
 import { MemberCurrencyService, unnamed } from '@app/account/member/member-currency.service';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
+import { CreditsService } from '@app/rewards/credits/credits.service';
 import * as CreditsActions from './credits.actions';
 
 @Injectable()

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideState, Store } from '@ngrx/store';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
-import { selectCreditHistory, selectHotelCredits } from '@app/hotels/store/hotel.selectors';
+import { rewardsFeatureKey, rewardsReducers } from '@app/rewards/store/rewards.reducer';
+import { selectCreditHistory, selectHotelCredits } from '@app/rewards/store/rewards.selectors';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import * as CreditsActions from './credits.actions';
 import { CreditsEffects } from './credits.effects';
@@ -20,7 +20,7 @@ describe("the member's credits", () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [provideTestPage(CreditsEffects), provideState(hotelFeatureKey, hotelReducers)],
+      providers: [provideTestPage(CreditsEffects), provideState(rewardsFeatureKey, rewardsReducers)],
     });
     store = TestBed.inject(Store);
     store.dispatch(CreditsActions.getCredits());

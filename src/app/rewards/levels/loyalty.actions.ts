@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { MemberLoyaltySummary } from '@app/core/services/member.service';
+import { MemberLoyaltySummary } from './loyalty.service';
 
 export const loadLoyalty = createAction('[Member/Loyalty] Load Loyalty', props<{ currencyCode: string }>());
 export const loadLoyaltySuccess = createAction(

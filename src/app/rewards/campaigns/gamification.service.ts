@@ -79,6 +79,17 @@ export class GamificationService {
     return typeof nights === 'number' && typeof goal === 'number' && nights >= goal;
   }
 
+  /** Whether the page of the sweepstakes has anything for the member. */
+  hasSweepstakes(
+    campaigns: readonly GamificationCampaign[],
+    statistics?: GamificationStatistics | null,
+  ): boolean {
+    const campaign = this.getParticipatingCampaign(campaigns);
+    if (!campaign?.redeemable) return false;
+    // Whoever has joined can win once the goal is met; until then all can still join.
+    return this.goalIsMet(statistics) ? campaign.user_participating === true : !campaign.finished;
+  }
+
   /** Whether a booking still counts towards the goal. */
   canSendTransaction(
     campaigns: readonly GamificationCampaign[],
