@@ -1,10 +1,8 @@
 import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
-import { ConfirmEmailEffects } from '@app/account/registration/confirm-email.effects';
 import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
 import { RegistrationEffects } from '@app/account/registration/registration.effects';
-import { ValidateAccountEffects } from '@app/account/validation/validate-account.effects';
 import { AuthRoutingModule } from './auth-routing.module';
 import { AuthEffects } from './auth.effects';
 import { SessionEffects } from './session.effects';
@@ -23,9 +21,7 @@ import { ThirdPartyEffects } from './social/third-party.effects';
       RegistrationEffects,
       MemberSettingsEffects,
       ThirdPartyEffects,
-      ConfirmEmailEffects,
       PromoCodeEffects,
-      ValidateAccountEffects,
     ),
   ],
 })

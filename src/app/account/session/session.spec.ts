@@ -15,7 +15,6 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { environment } from '@app/core/settings/environment';
 import {
   AuthApiActions,
-  FirstTimeLoginPageActions,
   LoginPageActions,
   ProfileSettingsActions,
   RegistrationPageActions,
@@ -353,14 +352,6 @@ describe('a registration', () => {
     expect(state.registrationPage).toMatchObject({ error: body, pending: false });
     expect(JSON.stringify(analytics.logEvent.mock.calls)).not.toContain('ana');
   });
-});
-
-it('ends the first-time login of the session that has set its address and password', () => {
-  const user = session('ana', { first_time_login: true });
-  logIn(user);
-  store.dispatch(FirstTimeLoginPageActions.firstTimeLogin({ credentials: {} as never, user }));
-  asked('/first_time.json').flush({});
-  expect(state.auth.user?.first_time_login).toBe(false);
 });
 
 describe('the session record', () => {

@@ -65,14 +65,6 @@ export const reloadSSOUser = createAction(
   props<{ accessToken: string; thirdPartyParams?: ThirdPartyParams | null }>(),
 );
 
-export const firstTimeLoginSuccess = createAction(
-  '[Auth/API] First Time Login Success',
-  props<Record<string, unknown>>(),
-);
-export const firstTimeLoginFailure = createAction(
-  '[Auth/API] First Time Login Failure',
-  props<FailedResponse>(),
-);
 export const updateUserFirstTimeLoginInFalse = createAction(
   '[Auth/API] Update User First Time Login In False',
 );

@@ -73,10 +73,6 @@ export class AuthenticationService {
       .pipe(needs({}));
   }
 
-  firstTime(credentials: object): Observable<Record<string, unknown>> {
-    return this.http.post<Record<string, unknown>>(apiUrl`/first_time.json`, credentials);
-  }
-
   getSSOTokenInfo(ssoToken: string): Observable<{ access_token: string }> {
     return this.http
       .get<{ access_token: string }>(apiUrl`/sso/token-info.json`, {
