@@ -9,7 +9,6 @@ import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { ProfileConfigEffects } from '@app/account/member/store/profile-config.effects';
-import { provideEligibleTravelers } from '@app/account/member/store/provide-eligible-travelers';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
 import { MemberInterestsEffects } from './notifications/member-interests.effects';
@@ -85,10 +84,6 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [
-    provideEffects(MemberInterestsEffects, ProfileConfigEffects),
-    provideEligibleTravelers(),
-    provideHotels(),
-  ],
+  providers: [provideEffects(MemberInterestsEffects, ProfileConfigEffects), provideHotels()],
 })
 export class ProfilePageModule {}
