@@ -211,19 +211,7 @@ describe('the reload of a session', () => {
 
   it('gives a call-center operator the picked employee, who is named', async () => {
     logIn(session('carla', { call_center_admin: true }));
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: ' 7 ' }));
-    const first = asked('/session/select_employee.json');
-    expect(first.request.body).toEqual({ employee: '7' });
-    first.flush({ error: 'No such employee.' });
-    expect(state.selectUserPage).toEqual({ error: 'No such employee.', pending: false });
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
-    asked('/session/select_employee.json').flush({});
-    expect(state.selectUserPage).toEqual({ error: '', pending: false });
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
-    asked('/session/select_employee.json').flush({ access_token: 'picked' });
+    store.dispatch(AuthApiActions.reloadSSOUser({ accessToken: 'picked' }));
     asked('/api/v1/sessions/show').flush(session('ana', { call_center_admin: true }));
     expect(state.auth.user?.member.employee_number).toBe('ana');
     expect(alerts.showAlertOk).toHaveBeenCalledWith(

@@ -80,17 +80,6 @@ export const updateLastChangePasswordDate = createAction(
 );
 export const loadUserPreferenceLanguage = createAction('[Auth/API] load User Preference Language');
 
-/** A call-centre operator picks the member to act for. */
-export const selectUser = createAction('[Auth/API] Select User', props<{ employeeNumber: string }>());
-export const selectUserFailure = createAction(
-  '[Auth/API] Select User Failure',
-  props<{ error: string | FailedResponse }>(),
-);
-export const selectUserSuccess = createAction(
-  '[Auth/API] Select User Success',
-  props<{ accessToken: string }>(),
-);
-
 export const loadInvitedUser = createAction(
   '[Auth/API] Load Invited User',
   props<{ employeeNumber: string }>(),
