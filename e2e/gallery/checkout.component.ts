@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { afterNextRender, Component, computed, ElementRef, inject, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular';
 import { apiUrl } from '@app/core/http/api-url';
 import { reasonOf } from '@app/core/http/failed-response';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
@@ -11,7 +10,7 @@ import { CheckoutService } from '@app/payments/checkout/checkout.service';
 /** The smallest checkout there can be: one price, one card, one button. */
 @Component({
   selector: 'orvo-gallery-checkout',
-  imports: [CheckoutActionComponent, IonButton, PaymentTypeCardComponent],
+  imports: [CheckoutActionComponent, PaymentTypeCardComponent],
   providers: [CheckoutService],
   template: `
     <payment-type-card
@@ -20,9 +19,7 @@ import { CheckoutService } from '@app/payments/checkout/checkout.service';
       [isPending]="card.isPending()"
       (cardClicked)="card.choose()"
     />
-    <orvo-checkout-action [isPending]="card.isPending()" [missingStep]="missingStep()">
-      <ng-template><ion-button expand="block" (click)="buy()">Pay $3.50</ion-button></ng-template>
-    </orvo-checkout-action>
+    <orvo-checkout-action [isPending]="card.isPending()" [nextStep]="nextStep()" />
     <p role="status">{{ tokens() }} tokens</p>
   `,
 })
@@ -35,8 +32,10 @@ export class CheckoutGalleryComponent {
     start: () => ({ billingAddressRequired: false }),
   });
   protected readonly tokens = signal(0);
-  protected readonly missingStep = computed(() =>
-    this.card.isValid() ? undefined : { text: 'add_payment_details', lead: () => this.card.choose() },
+  protected readonly nextStep = computed(() =>
+    this.card.isValid()
+      ? { text: 'Pay $3.50', lead: () => this.buy() }
+      : { text: 'add_payment_details', lead: () => this.card.choose() },
   );
 
   constructor() {
@@ -46,7 +45,7 @@ export class CheckoutGalleryComponent {
     afterNextRender(() => page.dispatchEvent(new Event('ionViewWillEnter')));
   }
 
-  protected async buy(): Promise<void> {
+  private async buy(): Promise<void> {
     const payment = this.card.information();
     const end = await this.checkout.pay({
       order: () =>

@@ -32,6 +32,7 @@ test('a checkout takes a stored card, replaces one that was removed elsewhere, a
 
   await page.getByRole('button', { name: 'Use New Card' }).click();
   await typeCard(page);
+  await expect(pay).toBeFocused();
   await pay.click();
   await expect(checkout.getByRole('status')).toHaveText('20 tokens');
   expect(flex.tokens.get(member)).toBe(20);

@@ -5,7 +5,6 @@ import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { homeGuard } from '@app/account/guards/home.guard';
 import { ProfileConfigEffects } from '@app/account/member/store/profile-config.effects';
-import { provideEligibleTravelers } from '@app/account/member/store/provide-eligible-travelers';
 import { rewardsRoutes } from '@app/rewards/rewards.routes';
 import { provideRewards } from '@app/rewards/store/provide-rewards';
 import { MemberInterestsEffects } from './notifications/member-interests.effects';
@@ -58,10 +57,6 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [
-    provideEffects(MemberInterestsEffects, ProfileConfigEffects),
-    provideEligibleTravelers(),
-    provideRewards(),
-  ],
+  providers: [provideEffects(MemberInterestsEffects, ProfileConfigEffects), provideRewards()],
 })
 export class ProfilePageModule {}

@@ -3,7 +3,6 @@ import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
-import { provideEligibleTravelers } from '@app/account/member/store/provide-eligible-travelers';
 import { provideFlights } from '@app/flights/store/provide-flights';
 import { provideHotelSearch } from '@app/hotels/results/provide-hotel-search';
 import { provideHotels } from '@app/hotels/store/provide-hotels';
@@ -96,13 +95,6 @@ const routes: Routes = [
 
 @NgModule({
   imports: [RouterModule.forChild(routes)],
-  providers: [
-    provideEligibleTravelers(),
-    provideFlights(),
-    provideHotelSearch(),
-    provideHotels(),
-    provideRewards(),
-    provideTrips(),
-  ],
+  providers: [provideFlights(), provideHotelSearch(), provideHotels(), provideRewards(), provideTrips()],
 })
 export class TripsModule {}

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { UnlinkEmailActions } from '@app/account/member/store/profile.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -17,7 +17,8 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   host: { class: 'form-page' },
 })
 export class DuplicateEmailComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly profileService = inject(ProfileService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly nav = inject(NavController);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -25,18 +26,12 @@ export class DuplicateEmailComponent {
   private readonly submit = submission();
 
   protected async sendVerification(): Promise<void> {
-    const { unlinkEmailRequest, unlinkEmailRequestSuccess, unlinkEmailRequestFailure } = UnlinkEmailActions;
-    const { newMemberEmail: memberEmail, redirectTo } = this.params;
+    const { newMemberEmail: member_email, redirectTo: redirect_to } = this.params;
     const end = await this.submit(() =>
-      this.outcome.of(
-        unlinkEmailRequest({ memberEmail, redirectTo }),
-        unlinkEmailRequestSuccess,
-        unlinkEmailRequestFailure,
-      ),
+      this.outcomes.ofCall(() => this.profileService.unlinkEmailRequest({ member_email, redirect_to })),
     );
-    if (end?.type === unlinkEmailRequestFailure.type)
-      await this.alertHelper.showAlertError(end.error.error?.internet_error ?? 'Error');
-    if (end?.type !== unlinkEmailRequestSuccess.type || !end.response.success) return;
+    if (end?.failure) await this.alertHelper.showAlertError(end.failure.error?.internet_error ?? 'Error');
+    if (!end?.answer?.success) return;
 
     const paragraphs = [
       this.translate.instant('duplicate_email.alert_paragraph_1'),

@@ -22,14 +22,10 @@ describe('the link that sets an address free', () => {
         provideProfile(),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: { showAlertError: async () => undefined } },
-        { provide: ProfileService, useValue: { unlinkEmailVerify, unlinkEmailRequest: accepted } },
+        { provide: ProfileService, useValue: { unlinkEmailVerify } },
       ],
     });
-    const store = TestBed.inject(Store);
-    store.dispatch(UnlinkEmailActions.emailTaken({ memberEmail: wanted }));
-    // By a link that names any address, a mail can be sent to anyone.
-    const memberEmail = params.unlink_email;
-    store.dispatch(UnlinkEmailActions.unlinkEmailRequest({ memberEmail, redirectTo: redirect }));
+    TestBed.inject(Store).dispatch(UnlinkEmailActions.emailTaken({ memberEmail: wanted }));
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     await TestBed.createComponent(UnlinkEmailRedirectComponent).componentInstance.ionViewWillEnter();
     return { page: String(navigate.mock.calls[0][0]), verified: TestBed.inject(VerifiedEmail) };

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { UnlinkEmailActions } from '@app/account/member/store/profile.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import { selectWantedEmails } from '@app/account/member/store/profile.selectors';
 import { submission } from '@app/core/forms/submission';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -11,7 +11,8 @@ import { VerifiedEmail } from './verified-email';
 /** Where the link of the mail leads that sets an address free for this member. It has no view of its own. */
 @Component({ selector: 'unlink-email-redirect', template: '' })
 export class UnlinkEmailRedirectComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly profileService = inject(ProfileService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly router = inject(Router);
   private readonly alertHelper = inject(AlertHelper);
   private readonly verifiedEmail = inject(VerifiedEmail);
@@ -20,19 +21,14 @@ export class UnlinkEmailRedirectComponent {
   private readonly submit = submission();
 
   async ionViewWillEnter(): Promise<void> {
-    const { unlinkEmailVerify, unlinkEmailVerifySuccess, unlinkEmailVerifyFailure } = UnlinkEmailActions;
-    const { unlink_email: memberEmail, verification_code: verificationCode, redirect = '/' } = this.params;
+    const { unlink_email: member_email, verification_code, redirect = '/' } = this.params;
     const end = await this.submit(() =>
-      this.outcome.of(
-        unlinkEmailVerify({ memberEmail, verificationCode }),
-        unlinkEmailVerifySuccess,
-        unlinkEmailVerifyFailure,
-      ),
+      this.outcomes.ofCall(() => this.profileService.unlinkEmailVerify({ member_email, verification_code })),
     );
     if (!end) return;
-    if ('response' in end && end.response.success) {
+    if (end.answer?.success) {
       // The link may be a stranger's, passed on.
-      if (this.wantedEmails()?.includes(memberEmail.toLowerCase())) this.verifiedEmail.keep(memberEmail);
+      if (this.wantedEmails()?.includes(member_email.toLowerCase())) this.verifiedEmail.keep(member_email);
       this.open(redirect === '/profile/edit' ? '/profile/settings' : redirect);
     } else {
       await this.alertHelper.showAlertError('Error');

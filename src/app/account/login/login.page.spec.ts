@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
@@ -195,4 +196,21 @@ describe('LoginPageComponent', () => {
       names.map((name) => expect.stringContaining(name)),
     );
   });
+
+  it.each([
+    [{ result: '<b>Done' }, [['Done', 'success']]],
+    [{}, []],
+  ])(
+    'confirms the address that a mailed link is for, and tells the answer %j as %j',
+    async (answer, told) => {
+      const { alerts } = await open({ params: { confirmMemberId: '7/8', token: 'secret' } });
+      const request = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+        url.endsWith('/api/v1/confirm_emails/7%2F8.json'),
+      );
+      expect(request.request.params.get('token')).toBe('secret');
+      request.flush(answer);
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(alerts.showAlertOk.mock.calls).toEqual(told);
+    },
+  );
 });

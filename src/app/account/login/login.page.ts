@@ -8,6 +8,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Action, Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, map, take } from 'rxjs';
+import { RegistrationService } from '@app/account/registration/registration.service';
 import { SsoHelper } from '@app/account/session/sso/sso.helper';
 import { PageInFrontService } from '@app/core/background/page-in-front.service';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
@@ -15,7 +16,7 @@ import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
-import { escapeHtml } from '@app/core/i18n/escape-html';
+import { escapeHtml, plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { writeLocal } from '@app/core/phone/local-storage';
@@ -26,7 +27,7 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { environment } from '@app/core/settings/environment';
-import { AuthApiActions, ConfirmEmailActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
+import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { selectShowRegistrationConfirmation } from '@app/core/store/auth/auth.selectors';
 import { ThirdPartyParams } from '@app/core/store/auth/third-party.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -80,6 +81,7 @@ const segments: Record<Segment, { username: string; pageView: string; needHelpUr
 export class LoginPageComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
+  private readonly registrationService = inject(RegistrationService);
   private readonly submit = submission();
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
@@ -200,8 +202,14 @@ export class LoginPageComponent {
         () => void this.showRegistrationConfirmation(),
       );
       void this.analyticsService.logPageView({ title: 'Confirm Email' });
-      this.store.dispatch(ConfirmEmailActions.confirmEmail({ id, token }));
+      void this.confirmEmail(id, token);
     }
+  }
+
+  private async confirmEmail(id: string, token: string): Promise<void> {
+    const end = await this.outcome.ofCall(() => this.registrationService.confirmEmail(id, token));
+    const result = end?.answer?.result;
+    if (result) await this.alertHelper.showAlertOk(plainWords(result), this.text(_('success')));
   }
 
   private welcomePartner(airline: string): void {

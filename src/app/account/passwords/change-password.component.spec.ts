@@ -1,14 +1,14 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { ChangePasswordActions } from '@app/account/member/store/profile.actions';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
+import { environment } from '@app/core/settings/environment';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
@@ -25,9 +25,9 @@ const form = {
   confirmedPassword: 'Aisle-12C',
   confirmLogout: false,
 };
-const { changePassword, changePasswordFailure, changePasswordSuccess } = ChangePasswordActions;
-const { resetPassword, resetPasswordSuccess } = ForgotPasswordActions;
-const { logout } = AuthApiActions;
+const changePath = '/api/v1/members/change_password.json';
+const linkPath = '/api/v1/members/reset_password.json';
+const refused = { status: 422, statusText: 'refused' };
 
 describe('ChangePasswordComponent', () => {
   const alerts = {
@@ -42,7 +42,7 @@ describe('ChangePasswordComponent', () => {
   let actions: Action[];
   let store: Store;
   let modal: ChangePasswordComponent;
-  let send: (answer: Action) => void;
+  let backend: HttpTestingController;
 
   async function open(inputs: object = {}, isVerified = true) {
     vi.clearAllMocks();
@@ -65,7 +65,7 @@ describe('ChangePasswordComponent', () => {
     store = TestBed.inject(Store);
     store.dispatch(AuthApiActions.loginSuccess({ user, thirdPartyParams: null }));
     TestBed.inject(Actions).subscribe((action) => actions.push(action));
-    send = answerByHand(changePassword, resetPassword);
+    backend = TestBed.inject(HttpTestingController);
 
     const fixture = TestBed.createComponent(ChangePasswordComponent);
     setInputs(fixture, { user, ...inputs });
@@ -81,9 +81,11 @@ describe('ChangePasswordComponent', () => {
     await settled();
   }
 
-  async function answer(action: Action) {
-    send(action);
+  async function answer(path: string, body: object | null, options?: object) {
+    const asked = backend.expectOne(environment.apiUrl + path);
+    asked.flush(body, options);
     await settled();
+    return asked.request.body;
   }
 
   it.each([
@@ -92,37 +94,41 @@ describe('ChangePasswordComponent', () => {
   ])('closes after the change, and the member %s', async (_case, confirmLogout) => {
     await open({ requestMFA: true });
     await submit(confirmLogout);
-    expect(actions).toEqual([changePassword({ form: { ...form, confirmLogout } })]);
-
-    await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
+    expect(await answer(changePath, null)).toMatchObject({
+      previous_password: 'Window-7A',
+      confirm_logout: confirmLogout,
+    });
     expect(closed).toEqual([confirmLogout]);
-    expect(actions.some(({ type }) => type === logout.type)).toBe(confirmLogout);
+    expect(actions).toMatchObject([
+      { response: { password_updated_at: expect.stringMatching(/^\d{4}-.+T.+Z$/) } },
+      ...(confirmLogout ? [AuthApiActions.logout()] : []),
+    ]);
   });
 
   it('sends nothing when 2-Step Security was not passed', async () => {
     await open({ requestMFA: true }, false);
     await submit();
-    expect(actions).toEqual([]);
+    backend.verify();
     expect(mfaHelper.showMfaRequiredError).toHaveBeenCalledOnce();
   });
 
-  it.each(['The current password is not right.', undefined])(
-    'stays open with what was typed when the change fails with "%s"',
-    async (error) => {
-      await open({ requestMFA: true });
-      await submit();
-      await answer(changePasswordFailure({ error }));
-      expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(error, { buttons: ['OK'] });
-      expect(closed).toEqual([]);
-      expect(modal['changePasswordForm'].value).toEqual(form);
+  it.each([
+    ['The current password is not right.', { error_description: 'The current password is not right.' }],
+    [undefined, null],
+  ])('stays open with what was typed when the change fails with "%s"', async (reason, body) => {
+    await open({ requestMFA: true });
+    await submit();
+    await answer(changePath, body, refused);
+    expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(reason, { buttons: ['OK'] });
+    expect(closed).toEqual([]);
+    expect(modal['changePasswordForm'].value).toEqual(form);
 
-      // The next try needs no second code.
-      await submit();
-      await answer(changePasswordSuccess({ successMessage: 'change_password.updated' }));
-      expect(closed).toEqual([false]);
-      expect(verify).toHaveBeenCalledOnce();
-    },
-  );
+    // The next try needs no second code.
+    await submit();
+    await answer(changePath, null);
+    expect(closed).toEqual([false]);
+    expect(verify).toHaveBeenCalledOnce();
+  });
 
   it.each([
     ['itself, and says so, while it keeps the member out', true, [null]],
@@ -131,13 +137,12 @@ describe('ChangePasswordComponent', () => {
     await open({ passwordExpired });
     void modal['getLink']();
     await settled();
-    expect(actions).toMatchObject([
-      {
-        type: resetPassword.type,
-        credentials: { airlineCode: 'NV', username: '1009', organization_id: 101 },
-      },
-    ]);
-    await answer(resetPasswordSuccess({ response: {} }));
+    expect(await answer(linkPath, {})).toEqual({
+      organization_id: 101,
+      employee_number: '1009',
+      airline_code: 'NV',
+      new_reset_link: true,
+    });
     expect(closed).toEqual(data);
   });
 });

@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ChangePasswordActions } from '@app/account/member/store/profile.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import { MfaDialogue } from '@app/account/mfa/mfa-dialogue.service';
 import { MfaHelper } from '@app/account/mfa/mfa.helper';
 import { dismissal } from '@app/core/dialogues/dialogue';
@@ -11,16 +11,17 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { submission } from '@app/core/forms/submission';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
+import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
-import { AuthApiActions, ForgotPasswordActions } from '@app/core/store/auth/auth.actions';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
-import { ResetRequest } from '@app/core/store/auth/reset-password.model';
 import { User } from '@app/core/store/auth/session.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
+import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
+import { ResetPasswordService } from './reset-password.service';
 
 /**
  * The dialogue for a member who knows the old password. Closes with whether the member is to be logged out of all
@@ -49,7 +50,9 @@ export class ChangePasswordComponent {
   readonly dismiss = dismissal<boolean | null>();
 
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly profileService = inject(ProfileService);
+  private readonly resetPasswordService = inject(ResetPasswordService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly alertHelper = inject(AlertHelper);
@@ -83,23 +86,12 @@ export class ChangePasswordComponent {
   /** For a member who has forgotten the old password. */
   protected async getLink(): Promise<void> {
     const { airlineCode, employeeNumber, organizationId } = this.user().account;
-    const credentials: ResetRequest = {
-      airlineCode,
-      username: employeeNumber,
-      organization_id: organizationId,
-      medium: MfaMedium.EMAIL,
-      platform: null,
-      appHash: null,
-    };
+    const account = { airlineCode, username: employeeNumber, organization_id: organizationId };
     const end = await this.requestLink(() =>
-      this.outcome.of(
-        ForgotPasswordActions.resetPassword({ credentials }),
-        ForgotPasswordActions.resetPasswordSuccess,
-        ForgotPasswordActions.resetPasswordFailure,
-      ),
+      this.outcomes.ofCall(() => this.resetPasswordService.reset(account)),
     );
-    if (end?.type === ForgotPasswordActions.resetPasswordSuccess.type) await this.leaveForLink();
-    else if (end) await this.tellFailure(end.error.error?.internet_error);
+    if (end?.failure) await this.tellFailure(end.failure.error?.internet_error);
+    else if (end) await this.leaveForLink();
   }
 
   private async verify(): Promise<boolean> {
@@ -114,17 +106,13 @@ export class ChangePasswordComponent {
 
   private async changePassword(): Promise<void> {
     const form = this.changePasswordForm.getRawValue();
-    const end = await this.update(() =>
-      this.outcome.of(
-        ChangePasswordActions.changePassword({ form }),
-        ChangePasswordActions.changePasswordSuccess,
-        ChangePasswordActions.changePasswordFailure,
-      ),
-    );
-    if (end?.type === ChangePasswordActions.changePasswordFailure.type) {
-      await this.tellFailure(end.error);
-    } else if (end?.type === ChangePasswordActions.changePasswordSuccess.type) {
-      void this.alertHelper.presentToast(this.translate.instant(end.successMessage), '', '', 5000);
+    const end = await this.update(() => this.outcomes.ofCall(() => this.profileService.updatePassword(form)));
+    if (end?.failure) {
+      await this.tellFailure(reasonOf(end.failure.error));
+    } else if (end) {
+      const response = { password_updated_at: new Date().toISOString() };
+      this.store.dispatch(AuthApiActions.updateUserAccountInformation({ response }));
+      void this.alertHelper.presentToast(this.translate.instant('change_password.updated'), '', '', 5000);
       await this.dismiss(form.confirmLogout);
       if (form.confirmLogout) this.store.dispatch(AuthApiActions.logout());
     }

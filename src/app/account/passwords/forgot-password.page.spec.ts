@@ -13,9 +13,7 @@ import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { ForgotPasswordEffects } from './forgot-password.effects';
 import { ForgotPasswordComponent } from './forgot-password.page';
-import { ResetPasswordEffects } from './reset-password.effects';
 
 @Component({ template: '' })
 class Page {}
@@ -57,7 +55,7 @@ describe('ForgotPasswordComponent', () => {
     };
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
-        provideTestPage(ForgotPasswordEffects, ResetPasswordEffects),
+        provideTestPage(),
         provideRouter([
           { path: 'forgot-password', component: ForgotPasswordComponent },
           { path: 'password/edit', component: Page },
@@ -182,8 +180,8 @@ describe('ForgotPasswordComponent', () => {
     await lookUp('rui@friends.example');
     await choose('SMS');
     await answer(codePath, {});
-    const error = { error: { message: 'CODE_EXPIRED' } };
-    TestBed.inject(Store).dispatch(ResetPasswordActions.resetPasswordFailure({ error }));
+    const refusal = { message: 'CODE_EXPIRED' };
+    TestBed.inject(Store).dispatch(ResetPasswordActions.codeRefused({ refusal }));
     await settled();
     expect(text()).toContain('errors.CODE_EXPIRED');
   });

@@ -8,7 +8,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, chatboxOutline, informationCircleOutline, mailOutline } from 'ionicons/icons';
-import { interval } from 'rxjs';
+import { interval, Observable } from 'rxjs';
 import { PickedAirline } from '@app/account/login/airline-search';
 import { CompanyFieldComponent } from '@app/account/login/company-field.component';
 import { VerifyCodeFormComponent } from '@app/account/mfa/verify-code-form.component';
@@ -20,19 +20,15 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { ConstantsService } from '@app/core/settings/constants.service';
-import { ForgotPasswordActions, ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import {
-  isAboutCode,
-  ResetCodeCheck,
-  ResetRequest,
-  VerifyOptions,
-} from '@app/core/store/auth/reset-password.model';
+import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
+import { AccountCredentials, ResetCodeCheck, VerifyOptions } from '@app/core/store/auth/reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { CodeCheckError, MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AttemptsHelper } from './attempts.helper';
+import { ResetPasswordService } from './reset-password.service';
 
 /** The member says who it is, types the code that came by SMS, or goes and reads the mail. */
 type Step = 'identify' | 'code' | 'mail';
@@ -54,7 +50,8 @@ type Step = 'identify' | 'code' | 'mail';
 })
 export class ForgotPasswordComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly resetPasswordService = inject(ResetPasswordService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly router = inject(Router);
   private readonly attemptsHelper = inject(AttemptsHelper);
   private readonly smsListenerService = inject(SmsListenerService);
@@ -106,8 +103,8 @@ export class ForgotPasswordComponent {
       .subscribe(() => this.checkBlock());
     // The page for the new password lies over this one, and leaves it to say that a code has run out meanwhile.
     inject(Actions)
-      .pipe(ofType(ResetPasswordActions.resetPasswordFailure), takeUntilDestroyed())
-      .subscribe(({ error }) => isAboutCode(error) && this.refuse(error.error));
+      .pipe(ofType(ResetPasswordActions.codeRefused), takeUntilDestroyed())
+      .subscribe(({ refusal }) => this.refuse(refusal));
   }
 
   protected pickAirline(airline: PickedAirline): void {
@@ -123,17 +120,12 @@ export class ForgotPasswordComponent {
     this.credentials = this.resetForm.getRawValue();
     const credentials = { ...this.credentials, code: checkRetireeAirline(this.credentials.code) };
     const end = await this.submit(
-      () =>
-        this.outcome.of(
-          ForgotPasswordActions.verifyOptions({ credentials }),
-          ForgotPasswordActions.verifyOptionsSuccess,
-          ForgotPasswordActions.verifyOptionsFailure,
-        ),
+      () => this.outcomes.ofCall(() => this.resetPasswordService.verifyOptions(credentials)),
       this.resetForm,
     );
-    if (end?.type !== ForgotPasswordActions.verifyOptionsSuccess.type) return;
+    if (!end?.answer) return;
 
-    const { user_exist, notification_opt } = end.response;
+    const { user_exist, notification_opt } = end.answer;
     if (user_exist) {
       await this.chooseOption(notification_opt);
     } else {
@@ -147,12 +139,8 @@ export class ForgotPasswordComponent {
 
   protected async sendEmail(): Promise<void> {
     this.step.set('identify');
-    const response = await this.sendResetPasswordVerification({
-      medium: MfaMedium.EMAIL,
-      platform: null,
-      appHash: null,
-    });
-    if (!response) return;
+    const end = await this.send((account) => this.resetPasswordService.reset(account));
+    if (!end) return;
     void this.analyticsService.logPageView({ title: 'Reset Password Email Link' });
     this.step.set('mail');
   }
@@ -160,11 +148,11 @@ export class ForgotPasswordComponent {
   protected async sendSMS(): Promise<void> {
     this.step.set('code');
     this.errorMessage.set('');
-    const response = await this.sendResetPasswordVerification({
-      medium: MfaMedium.SMS,
-      ...(await this.smsListenerService.addressee()),
-    });
-    if (response) this.codeId = response.id ?? '';
+    const addressee = await this.smsListenerService.addressee();
+    const end = await this.send((account) =>
+      this.resetPasswordService.requestCode({ ...account, ...addressee }),
+    );
+    if (end) this.codeId = end.answer?.id ?? '';
     else this.resendCodeInProgress.set(false);
     // The overlays have taken the focus from the form.
     this.page.querySelector<HTMLInputElement>('verify-code-form input')?.focus();
@@ -183,18 +171,14 @@ export class ForgotPasswordComponent {
       action: MfaAction.RESET_PWD,
     };
     const end = await this.submit(() =>
-      this.outcome.of(
-        ResetPasswordActions.validateCodeResetPassword({ params }),
-        ResetPasswordActions.validateCodeResetPasswordSuccess,
-        ResetPasswordActions.validateCodeResetPasswordFailure,
-      ),
+      this.outcomes.ofCall(() => this.resetPasswordService.validateCode(params)),
     );
-    if (end?.type === ResetPasswordActions.validateCodeResetPasswordSuccess.type) {
-      await this.router.navigate(['/password/edit', { h: end.response.h }]);
-    } else if (end?.error.error?.message) {
-      this.refuse(end.error.error);
-    } else if (end) {
-      await this.tellFailure(end.error);
+    if (end?.answer) {
+      await this.router.navigate(['/password/edit', { h: end.answer.h }]);
+    } else if (end?.failure?.error?.message) {
+      this.refuse(end.failure.error);
+    } else if (end?.failure) {
+      await this.tellFailure(end.failure);
     }
   }
 
@@ -218,30 +202,17 @@ export class ForgotPasswordComponent {
     if (data === MfaMedium.SMS) await this.sendSMS();
   }
 
-  /** Resolves with the answer, or without one when the request has failed, which the member is told. */
-  private async sendResetPasswordVerification(
-    way: Pick<ResetRequest, 'medium' | 'platform' | 'appHash'>,
-  ): Promise<{ id?: string } | undefined> {
+  /** Nothing comes back where that has failed, which the member is told. */
+  private async send<Answer>(call: (account: AccountCredentials) => Observable<Answer>) {
     const code = checkRetireeAirline(this.credentials.code);
     const airline = this.isAirlineLogin && findAirline(this.airlines(), code);
-    const credentials: ResetRequest = {
-      ...this.credentials,
-      code,
-      organization_id: airline ? airline.id : this.credentials.organization_id,
-      ...way,
-    };
+    const organization_id = airline ? airline.id : this.credentials.organization_id;
     const end = await this.submit(() =>
-      this.outcome.of(
-        ForgotPasswordActions.resetPassword({ credentials }),
-        ForgotPasswordActions.resetPasswordSuccess,
-        ForgotPasswordActions.resetPasswordFailure,
-      ),
+      this.outcomes.ofCall(() => call({ ...this.credentials, code, organization_id })),
     );
-    if (end?.type === ForgotPasswordActions.resetPasswordSuccess.type) return end.response ?? {};
-    if (end) {
-      this.reportFailure(end.error);
-      await this.tellFailure(end.error);
-    }
+    if (!end?.failure) return end;
+    this.reportFailure(end.failure);
+    await this.tellFailure(end.failure);
     return undefined;
   }
 

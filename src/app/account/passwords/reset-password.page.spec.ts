@@ -7,7 +7,6 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { ResetPasswordEffects } from './reset-password.effects';
 import { ResetPasswordComponent } from './reset-password.page';
 
 @Component({ template: '' })
@@ -37,7 +36,7 @@ describe('ResetPasswordComponent', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(ResetPasswordEffects),
+        provideTestPage(),
         provideRouter([
           { path: '', pathMatch: 'full', component: Page },
           { path: 'password/edit', component: ResetPasswordComponent },

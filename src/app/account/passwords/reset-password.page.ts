@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { submission } from '@app/core/forms/submission';
@@ -10,10 +11,11 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import { NewPassword } from '@app/core/store/auth/reset-password.model';
+import { isAboutCode, NewPassword } from '@app/core/store/auth/reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';
+import { ResetPasswordService } from './reset-password.service';
 
 /** Takes a new password from whoever comes with the token of a mailed link, or of a code that was right. */
 @Component({
@@ -23,7 +25,9 @@ import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-
   host: { class: 'form-page entry-page' },
 })
 export class ResetPasswordComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly store = inject(Store);
+  private readonly resetPasswordService = inject(ResetPasswordService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly dialogues = inject(DialogueService);
   private readonly rootPage = inject(RootPageService);
@@ -56,30 +60,23 @@ export class ResetPasswordComponent {
       confirm_logout: confirmLogout,
     };
     const end = await this.update(
-      () =>
-        this.outcome.of(
-          ResetPasswordActions.updatePassword({ credentials }),
-          ResetPasswordActions.updatePasswordSuccess,
-          ResetPasswordActions.resetPasswordFailure,
-        ),
+      () => this.outcomes.ofCall(() => this.resetPasswordService.update(credentials)),
       this.resetPasswordForm,
     );
-    if (end?.type === ResetPasswordActions.updatePasswordSuccess.type) await this.showSuccess();
-    else if (end) await this.tellFailure(end.error);
+    if (end?.failure) await this.tellFailure(end.failure);
+    else if (end) await this.showSuccess();
   }
 
   private async checkToken(): Promise<void> {
     const end = await this.check(() =>
-      this.outcome.of(
-        ResetPasswordActions.validate({ hash: this.h }),
-        ResetPasswordActions.validateSuccess,
-        ResetPasswordActions.resetPasswordFailure,
-      ),
+      this.outcomes.ofCall(() => this.resetPasswordService.validate(this.h)),
     );
-    if (end?.type === ResetPasswordActions.resetPasswordFailure.type) await this.tellFailure(end.error);
+    if (end?.failure) await this.tellFailure(end.failure);
   }
 
-  private async tellFailure({ error }: FailedResponse): Promise<void> {
+  private async tellFailure(failure: FailedResponse): Promise<void> {
+    const { error } = failure;
+    if (isAboutCode(failure)) this.store.dispatch(ResetPasswordActions.codeRefused({ refusal: error }));
     await this.alertHelper.tellFailure(error?.internet_error, {
       message: this.translate.instant('reset_password.failure', { site: environment.basicUrl }),
       buttons: ['Try Again'],

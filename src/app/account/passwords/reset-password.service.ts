@@ -8,9 +8,10 @@ import {
   AccountCredentials,
   NewPassword,
   ResetCodeCheck,
-  ResetRequest,
+  SmsAddressee,
   VerifyOptions,
 } from '@app/core/store/auth/reset-password.model';
+import { MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 
 const withoutSession = { headers: { 'No-Auth': 'true' } };
 
@@ -28,7 +29,7 @@ export class ResetPasswordService {
   }
 
   /** Sends a link by mail. */
-  reset({ organization_id, username, airline, airlineCode: code }: ResetRequest): Observable<unknown> {
+  reset({ organization_id, username, airline, airlineCode: code }: AccountCredentials): Observable<unknown> {
     const body = {
       organization_id,
       employee_number: trimmed(username),
@@ -39,12 +40,12 @@ export class ResetPasswordService {
   }
 
   /** Sends a code by SMS. */
-  requestCode(request: ResetRequest): Observable<{ id?: string }> {
+  requestCode(request: AccountCredentials & SmsAddressee): Observable<{ id?: string }> {
     return this.http.post<{ id?: string }>(apiUrl`/api/v1/mms_reset_password/generate_verification_code`, {
       appHash: request.appHash,
       platform: request.platform,
       organizationId: request.organization_id,
-      medium: request.medium,
+      medium: MfaMedium.SMS,
       airlineCode: request.code,
       airline: request.airline,
       memberEmail: request.username,

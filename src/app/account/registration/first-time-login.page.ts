@@ -15,12 +15,12 @@ import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-in
 import { SplashScreenService } from '@app/core/phone/splash-screen.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
-import { AuthApiActions, FirstTimeLoginPageActions } from '@app/core/store/auth/auth.actions';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { RegistrationService } from './registration.service';
 
-const { firstTimeLoginSuccess, firstTimeLoginFailure } = AuthApiActions;
 const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 
 /** Before their first use of the app, some members set an address and a password of their own. */
@@ -39,7 +39,8 @@ const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 })
 export class FirstTimeLoginComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly registrationService = inject(RegistrationService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly rootPage = inject(RootPageService);
   private readonly takenEmail = inject(TakenEmail);
   private readonly verifiedEmail = inject(VerifiedEmail);
@@ -71,38 +72,28 @@ export class FirstTimeLoginComponent {
   protected async onCompleteSetup(): Promise<void> {
     const end = await this.submit(async () => {
       const setUp = await this.setUp();
-      return setUp?.type === firstTimeLoginSuccess.type ? this.completeProfile() : setUp;
+      return !setUp || setUp.failure ? setUp : this.completeProfile();
     }, this.firstTimeLoginForm);
+    if (!end) return;
+    if ('failure' in end) return this.refuse(end.failure.error);
 
-    switch (end?.type) {
-      case firstTimeLoginFailure.type:
-        await this.refuse(end.error);
-        break;
-      case updateUserFailure.type:
-        // The account is set up all the same. The next login asks for the address again.
-        await this.showError(end.error);
-        this.rootPage.open('/tabs');
-        break;
-      case updateUserSucess.type:
-        this.rootPage.open('/tabs');
-    }
+    // The account is set up all the same. The next login asks for the address again.
+    if (end.type === updateUserFailure.type) await this.showError(end.error);
+    this.rootPage.open('/tabs');
   }
 
   private setUp() {
     const { email, homePhone, new_password, confirm_new_password } = this.firstTimeLoginForm.getRawValue();
     const credentials = { email, phone_number: homePhone, new_password, confirm_new_password };
-    return this.outcome.of(
-      FirstTimeLoginPageActions.firstTimeLogin({ credentials, user: this.user()! }),
-      firstTimeLoginSuccess,
-      firstTimeLoginFailure,
-    );
+    return this.outcomes.ofCall(() => this.registrationService.setUp(credentials, this.user()!));
   }
 
   private async completeProfile() {
     const { email: personalEmail, homePhone } = this.firstTimeLoginForm.getRawValue();
+    this.store.dispatch(AuthApiActions.updateUserFirstTimeLoginInFalse());
     const enrolled = this.mfaHelper.enroll();
     this.store.dispatch(AuthApiActions.updateUserAccountInformation({ response: { homePhone } }));
-    const updated = this.outcome.of(
+    const updated = this.outcomes.of(
       updateUser({ params: { personalEmail } }),
       updateUserSucess,
       updateUserFailure,

@@ -9,16 +9,8 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import {
-  AuthApiActions,
-  FirstTimeLoginPageActions,
-  LoginPageActions,
-  RegistrationPageActions,
-} from '@app/core/store/auth/auth.actions';
-import { AuthenticationService } from '@app/core/store/auth/authentication.service';
-import { User } from '@app/core/store/auth/session.model';
+import { AuthApiActions, LoginPageActions, RegistrationPageActions } from '@app/core/store/auth/auth.actions';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
-import { ErrorReporter } from '@app/core/vendors/error-reporter';
 import { RegistrationService } from './registration.service';
 
 /** From a new account to its first login. */
@@ -26,23 +18,16 @@ import { RegistrationService } from './registration.service';
 export class RegistrationEffects {
   private readonly actions$ = inject(Actions);
   private readonly registrationService = inject(RegistrationService);
-  private readonly authenticationService = inject(AuthenticationService);
   private readonly profileService = inject(ProfileService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly smartlookHelper = inject(SmartlookHelper);
-  private readonly errorReporter = inject(ErrorReporter);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly rootPage = inject(RootPageService);
 
   readonly register$ = requestEffect({
     on: RegistrationPageActions.register,
-    call: ({ credentials }) =>
-      this.registrationService
-        .register(credentials)
-        .pipe(
-          tap(({ member }) => this.reportSignUp({ member: { ...member, airline_code: member.airline } })),
-        ),
+    call: ({ credentials }) => this.registrationService.register(credentials),
     success: ({ member }, { credentials }) => {
       const registered = AuthApiActions.registerSuccess({ user: { ...credentials, remember_me: '1' } });
       if (member.confirmed_at) return registered;
@@ -100,18 +85,6 @@ export class RegistrationEffects {
     failure: AuthApiActions.updateInvitedTravelerFailure,
   });
 
-  readonly firstTimeLogin$ = requestEffect({
-    on: FirstTimeLoginPageActions.firstTimeLogin,
-    call: ({ credentials, user }) =>
-      this.authenticationService.firstTime(credentials).pipe(tap(() => this.reportSignUp(user))),
-    success: AuthApiActions.firstTimeLoginSuccess,
-    failure: AuthApiActions.firstTimeLoginFailure,
-  });
-
-  readonly firstTimeLoginSuccess$ = chainEffect(AuthApiActions.firstTimeLoginSuccess, () =>
-    AuthApiActions.updateUserFirstTimeLoginInFalse(),
-  );
-
   private readonly reportFailure = reports((failed: FailedResponse) =>
     this.analyticsService.logEvent('sign_up_error', {
       method: 'Email',
@@ -119,17 +92,4 @@ export class RegistrationEffects {
       message: failureCode(failed),
     }),
   );
-
-  private async reportSignUp(user: Pick<User, 'member'> & Partial<User>): Promise<void> {
-    try {
-      await this.analyticsService.introduce({ ...user, total_spent: 0 });
-      await this.analyticsService.logEvent('sign_up', {
-        method: 'Email',
-        message: 'Signup Success',
-        success: true,
-      });
-    } catch (failure) {
-      void this.errorReporter.capture(failure, 'sign_up');
-    }
-  }
 }

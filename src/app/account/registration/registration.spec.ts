@@ -8,12 +8,12 @@ import { provideProfile } from '@app/account/member/store/provide-profile';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
 import { AuthEffects } from '@app/account/session/auth.effects';
 import { environment } from '@app/core/settings/environment';
-import { AuthApiActions, ConfirmEmailActions } from '@app/core/store/auth/auth.actions';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { airlineOfEmail } from './airline-of-email';
-import { ConfirmEmailEffects } from './confirm-email.effects';
 import { FirstTimeLoginComponent } from './first-time-login.page';
 import { InvitationService } from './invitation.service';
 import { PromoCodeEffects } from './promo-code.effects';
@@ -49,7 +49,7 @@ beforeEach(() => {
   alerts.mockClear();
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(AuthEffects, ConfirmEmailEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
+      provideTestPage(AuthEffects, RegistrationEffects, PromoCodeEffects, MfaEffects),
       provideProfile(),
       { provide: ActivatedRoute, useValue: route },
       { provide: AlertController, useValue: { create: alerts } },
@@ -221,17 +221,6 @@ describe('an invitation', () => {
   });
 });
 
-it.each([
-  [{ result: '<b>Done' }, ['Done']],
-  [{}, []],
-])('after the confirmation of an address the answer %j is told as %j', async (answer, messages) => {
-  TestBed.inject(Store).dispatch(ConfirmEmailActions.confirmEmail({ id: '7/8', token: 'secret' }));
-  const request = asked('/api/v1/confirm_emails/7%2F8.json');
-  expect(request.request.params.get('token')).toBe('secret');
-  request.flush(answer);
-  await vi.waitFor(() => expect(alerts.mock.calls.map(([{ message }]) => message)).toEqual(messages));
-});
-
 describe('the first-time login', () => {
   const inUse = 'The email has already been registered';
   const duplicate = '/duplicate-email;newMemberEmail=ana@nv.example;redirectTo=%2Ffirst-time-login';
@@ -279,5 +268,6 @@ describe('the first-time login', () => {
     else update.flush({});
     await vi.waitFor(() => expect(opened()).toEqual(['/tabs']));
     expect(alerts).toHaveBeenCalledTimes(alerted);
+    expect(TestBed.inject(Store).selectSignal(selectUser)()?.first_time_login).toBe(false);
   });
 });

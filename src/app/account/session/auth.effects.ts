@@ -9,7 +9,7 @@ import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
 import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { User } from '@app/core/store/auth/session.model';
-import { chainEffect, requestEffect } from '@app/core/store/request-effect';
+import { requestEffect } from '@app/core/store/request-effect';
 import { FirstPageService } from './first-page.service';
 
 /**
@@ -55,21 +55,6 @@ export class AuthEffects {
     },
     latestOnly: true,
   });
-
-  readonly selectUser$ = requestEffect({
-    on: AuthApiActions.selectUser,
-    call: ({ employeeNumber }) => this.authenticationService.selectEmployee(employeeNumber),
-    success: ({ access_token, error }) =>
-      access_token && !error
-        ? AuthApiActions.selectUserSuccess({ accessToken: access_token })
-        : AuthApiActions.selectUserFailure({ error: error ?? '' }),
-    failure: (error) => AuthApiActions.selectUserFailure({ error }),
-    latestOnly: true,
-  });
-
-  readonly selectUserSuccess$ = chainEffect(AuthApiActions.selectUserSuccess, ({ accessToken }) =>
-    AuthApiActions.reloadSSOUser({ accessToken, thirdPartyParams: null }),
-  );
 
   readonly reloadSSOUser$ = requestEffect({
     on: AuthApiActions.reloadSSOUser,

@@ -1,12 +1,8 @@
 import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
-import { ForgotPasswordEffects } from '@app/account/passwords/forgot-password.effects';
-import { ResetPasswordEffects } from '@app/account/passwords/reset-password.effects';
-import { ConfirmEmailEffects } from '@app/account/registration/confirm-email.effects';
 import { PromoCodeEffects } from '@app/account/registration/promo-code.effects';
 import { RegistrationEffects } from '@app/account/registration/registration.effects';
-import { ValidateAccountEffects } from '@app/account/validation/validate-account.effects';
 import { AuthRoutingModule } from './auth-routing.module';
 import { AuthEffects } from './auth.effects';
 import { SessionEffects } from './session.effects';
@@ -24,12 +20,8 @@ import { ThirdPartyEffects } from './social/third-party.effects';
       SessionEffects,
       RegistrationEffects,
       MemberSettingsEffects,
-      ForgotPasswordEffects,
       ThirdPartyEffects,
-      ResetPasswordEffects,
-      ConfirmEmailEffects,
       PromoCodeEffects,
-      ValidateAccountEffects,
     ),
   ],
 })

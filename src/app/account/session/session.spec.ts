@@ -15,7 +15,6 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { environment } from '@app/core/settings/environment';
 import {
   AuthApiActions,
-  FirstTimeLoginPageActions,
   LoginPageActions,
   ProfileSettingsActions,
   RegistrationPageActions,
@@ -211,19 +210,7 @@ describe('the reload of a session', () => {
 
   it('gives a call-center operator the picked employee, who is named', async () => {
     logIn(session('carla', { call_center_admin: true }));
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: ' 7 ' }));
-    const first = asked('/session/select_employee.json');
-    expect(first.request.body).toEqual({ employee: '7' });
-    first.flush({ error: 'No such employee.' });
-    expect(state.selectUserPage).toEqual({ error: 'No such employee.', pending: false });
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
-    asked('/session/select_employee.json').flush({});
-    expect(state.selectUserPage).toEqual({ error: '', pending: false });
-
-    store.dispatch(AuthApiActions.selectUser({ employeeNumber: 'ana' }));
-    asked('/session/select_employee.json').flush({ access_token: 'picked' });
+    store.dispatch(AuthApiActions.reloadSSOUser({ accessToken: 'picked' }));
     asked('/api/v1/sessions/show').flush(session('ana', { call_center_admin: true }));
     expect(state.auth.user?.member.employee_number).toBe('ana');
     expect(alerts.showAlertOk).toHaveBeenCalledWith(
@@ -352,14 +339,6 @@ describe('a registration', () => {
     expect(state.registrationPage).toMatchObject({ error: body, pending: false });
     expect(JSON.stringify(analytics.logEvent.mock.calls)).not.toContain('ana');
   });
-});
-
-it('ends the first-time login of the session that has set its address and password', () => {
-  const user = session('ana', { first_time_login: true });
-  logIn(user);
-  store.dispatch(FirstTimeLoginPageActions.firstTimeLogin({ credentials: {} as never, user }));
-  asked('/first_time.json').flush({});
-  expect(state.auth.user?.first_time_login).toBe(false);
 });
 
 describe('the session record', () => {

@@ -9,7 +9,7 @@ import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { environment } from '@app/core/settings/environment';
-import { ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -32,7 +32,8 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 })
 export class AccountAccessPageComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly router = inject(Router);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -59,25 +60,18 @@ export class AccountAccessPageComponent {
   protected async onAccountValidation(): Promise<void> {
     const { username } = this.userForm.getRawValue();
     const { airlineCode, organizationId } = this;
+    const employee = { employeeNumber: username, airlineCode, organizationId };
     const end = await this.submit(
-      () =>
-        this.outcome.of(
-          ValidateAccountActions.validateUser({
-            credentials: { employeeNumber: username, airlineCode, organizationId },
-          }),
-          ValidateAccountActions.validateUserSuccess,
-          ValidateAccountActions.validateUserFailure,
-        ),
+      () => this.outcomes.ofCall(() => this.authenticationService.validateUser(employee)),
       this.userForm,
     );
     if (!end) return;
 
-    const { valid, ftl } = 'response' in end ? end.response : {};
-    if (!valid) {
+    if (!end.answer?.valid) {
       await this.showRefusal();
-    } else if (ftl) {
+    } else if (end.answer.ftl) {
       // There is a password already.
-      await this.router.navigate(['/forgot-password', { ftl }]);
+      await this.router.navigate(['/forgot-password', { ftl: true }]);
     } else {
       await this.router.navigate([
         '/validate-account',

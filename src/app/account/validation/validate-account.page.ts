@@ -8,7 +8,8 @@ import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { FraudAlertComponent } from '@app/core/fraud/fraud-alert.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { AuthApiActions, ValidateAccountActions } from '@app/core/store/auth/auth.actions';
+import { AuthApiActions } from '@app/core/store/auth/auth.actions';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
@@ -29,7 +30,8 @@ const MAX_ATTEMPTS = 3;
   host: { class: 'form-page' },
 })
 export class ValidateAccountPageComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly alertHelper = inject(AlertHelper);
   private readonly submit = submission();
@@ -43,7 +45,7 @@ export class ValidateAccountPageComponent {
 
   protected async validate(): Promise<void> {
     const { firstName, lastName, dateOfHire } = this.userDataForm.getRawValue();
-    const credentials = {
+    const proof = {
       firstName,
       lastName,
       hireDate: dayjs(dateOfHire).format('YYYY-MM-DD'),
@@ -51,17 +53,18 @@ export class ValidateAccountPageComponent {
       airlineCode: this.params['airline_code'],
       organizationId: this.params['organization_id'],
     };
-    const { validateAccount, validateAccountFailure } = ValidateAccountActions;
-    const { loginFailure, loginSuccess } = AuthApiActions;
-    const end = await this.submit(
-      () =>
-        this.outcome.of(validateAccount({ credentials }), validateAccountFailure, loginFailure, loginSuccess),
-      this.userDataForm,
-    );
-    if (end?.type === validateAccountFailure.type) {
-      const { attempts, error_code } = end.error.error ?? {};
+    const { loginFailure, loginSuccess, reloadSSOUser } = AuthApiActions;
+    const end = await this.submit(async () => {
+      const proved = await this.outcomes.ofCall(() => this.authenticationService.validateAccount(proof));
+      if (!proved?.answer) return proved;
+      const login = reloadSSOUser({ accessToken: proved.answer.response.access_token });
+      return this.outcomes.of(login, loginFailure, loginSuccess);
+    }, this.userDataForm);
+    if (!end) return;
+    if ('failure' in end) {
+      const { attempts, error_code } = end.failure?.error ?? {};
       if (attempts >= MAX_ATTEMPTS || error_code === 'InvalidLogin') this.isBlocked.set(true);
-    } else if (end?.type === loginFailure.type) {
+    } else if (end.type === loginFailure.type) {
       await this.alertHelper.tellFailure(undefined, { buttons: ['Try Again'] });
     }
   }

@@ -11,7 +11,6 @@ import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { AccountAccessPageComponent } from './account-access.page';
-import { ValidateAccountEffects } from './validate-account.effects';
 import { ValidateAccountPageComponent } from './validate-account.page';
 
 describe('account validation', () => {
@@ -21,7 +20,7 @@ describe('account validation', () => {
     alerts.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(ValidateAccountEffects),
+        provideTestPage(),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AuthenticationService, useValue: api },
         { provide: AlertController, useValue: { create: alerts } },

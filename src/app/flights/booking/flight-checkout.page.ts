@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -23,6 +22,7 @@ import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { RemoteConfigCardsContainerComponent } from '@app/home/remote-cards/remote-config-cards-container.component';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
+import { CheckoutActionComponent, CheckoutStep } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { selectTicketingSearchFormConfig } from '@app/flights/store/flight.selectors';
 import { BookingPageService } from './booking-page.service';
@@ -46,13 +46,13 @@ const loadPricing = () =>
 @Component({
   selector: 'flight-checkout',
   imports: [
+    CheckoutActionComponent,
     FlightCheckoutSkeletonComponent,
     FlightConfirmationComponent,
     FlightSummaryComponent,
     InsuranceStepComponent,
     IonCheckbox,
     IonSkeletonText,
-    IonSpinner,
     NgTemplateOutlet,
     PAGE_PARTS,
     PaymentTypeCardComponent,
@@ -106,7 +106,7 @@ export class FlightCheckoutPageComponent {
     () => this.bookingPage.request.pending() || this.referenceData.isPending(),
   );
   /** To what is missing first, then to the reservation. */
-  protected readonly nextStep = computed(() => {
+  protected readonly nextStep = computed<CheckoutStep>(() => {
     // The fares that still show are no longer those of these flights.
     if (this.bookingPage.request.failure())
       return { text: _('try_again'), lead: () => this.bookingPage.request.retry() };

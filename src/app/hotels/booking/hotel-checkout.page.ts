@@ -15,7 +15,7 @@ import { cancellationText } from '@app/hotels/details/rooms/room.model';
 import { ToggleCredits } from '@app/hotels/stealth-credits/stealth-credits.actions';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { AgreementComponent } from '@app/payments/checkout/agreement.component';
-import { CheckoutActionComponent, MissingStep } from '@app/payments/checkout/checkout-action.component';
+import { CheckoutActionComponent, CheckoutStep } from '@app/payments/checkout/checkout-action.component';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
@@ -116,7 +116,7 @@ export class HotelCheckoutPageComponent {
       this.card.isPending(),
   );
   /** The first one, and what leads to it. */
-  protected readonly missingStep = computed<MissingStep | undefined>(() => {
+  protected readonly missingStep = computed<CheckoutStep | undefined>(() => {
     if (!this.guests.isComplete())
       return { text: _('add_guest_details'), lead: () => this.guests.openPersonalDetailsModal() };
     if (this.insurance.isUndecided())

@@ -4,30 +4,36 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
-/** What a checkout lacks, and what leads the member to it. */
-export interface MissingStep {
+/** What a checkout's last button does next: it leads to what is missing, or pays. */
+export interface CheckoutStep {
   /** A translation key. */
   text: string;
   lead: () => unknown;
 }
 
 /**
- * The last button of a checkout. It leads to what is missing first; once nothing is, what stands in it pays:
+ * The last button of a checkout. It is the same one for all steps, so that the focus comes back to it after each dialogue:
  *
- *     <orvo-checkout-action [isPending]="…" [missingStep]="missingStep()">
- *       <ng-template><ion-button expand="block" (click)="buy()">…</ion-button></ng-template>
+ *     <orvo-checkout-action [isPending]="…" [nextStep]="nextStep()" />
+ *
+ * What pays by other means than a tap stands in it, and shows once there is no next step:
+ *
+ *     <orvo-checkout-action [isPending]="…" [nextStep]="missingStep()">
+ *       <ng-template><slide-button (submit)="buy()" /></ng-template>
  *     </orvo-checkout-action>
  */
 @Component({
   selector: 'orvo-checkout-action',
   imports: [IonSpinner, NgTemplateOutlet, PAGE_PARTS, TranslatePipe],
   template: `
-    @if (isPending()) {
-      <ion-button expand="block" disabled>
-        <ion-spinner [attr.aria-label]="'loading' | translate" />
+    @if (isPending() || nextStep()) {
+      <ion-button expand="block" [disabled]="isPending()" (click)="nextStep()?.lead()">
+        @if (isPending()) {
+          <ion-spinner [attr.aria-label]="'loading' | translate" />
+        } @else {
+          {{ nextStep()!.text | translate }}
+        }
       </ion-button>
-    } @else if (missingStep(); as step) {
-      <ion-button expand="block" (click)="step.lead()">{{ step.text | translate }}</ion-button>
     } @else {
       <ng-container [ngTemplateOutlet]="payment()" />
     }
@@ -43,7 +49,7 @@ export interface MissingStep {
 export class CheckoutActionComponent {
   /** Nobody should pay before the sum and the card are there. */
   readonly isPending = input(false);
-  readonly missingStep = input<MissingStep>();
+  readonly nextStep = input<CheckoutStep>();
 
-  protected readonly payment = contentChild.required(TemplateRef);
+  protected readonly payment = contentChild(TemplateRef);
 }

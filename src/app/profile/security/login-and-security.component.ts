@@ -31,6 +31,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { ThirdPartyActions } from '@app/core/store/auth/auth.actions';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { linkedFlagOf, SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { MfaAction } from '@app/core/store/shared/mfa/mfa.model';
@@ -51,6 +52,7 @@ const loadDeletion = () => import('./delete-account.component').then((m) => m.De
 })
 export class LoginAndSecurityComponent {
   private readonly store = inject(Store);
+  private readonly authenticationService = inject(AuthenticationService);
   private readonly outcomes = inject(OutcomeService);
   private readonly dialogues = inject(DialogueService);
   private readonly mfaDialogue = inject(MfaDialogue);
@@ -168,13 +170,13 @@ export class LoginAndSecurityComponent {
     });
     if (!isSure || !(await this.mfaDialogue.allowsChange())) return;
     const end = await this.submit(() =>
-      this.outcomes.of(
-        ThirdPartyActions.disconnectThirdParty({ platform }),
-        ThirdPartyActions.disconnectThirdPartySuccess,
-        ThirdPartyActions.disconnectThirdPartyFailure,
+      this.outcomes.ofCall(() =>
+        this.authenticationService.disconnectThirdPartyAccount(platform.toLowerCase()),
       ),
     );
-    if (end && 'error' in end) await this.alertHelper.tellFailure(reasonOf(end.error.error as ApiError));
+    if (end?.failure) await this.alertHelper.tellFailure(reasonOf(end.failure.error));
+    else if (end)
+      this.store.dispatch(FeatureFlagsActions.removeFeatureFlags({ feature: linkedFlagOf(platform) }));
   }
 
   protected async deleteAccount(): Promise<void> {

@@ -19,7 +19,7 @@ describe('access to flights', () => {
     const fixture = TestBed.createComponent(EligibleTravelerFlightAccessComponent);
     const traveler = { id: '1', firstName: 'Ida', lastName: 'Quint', ...known };
     const change = vi.fn();
-    const list = { held: signal({ travelers: [traveler, ...others] }), change };
+    const list = { answer: signal({ travelers: [traveler, ...others] }), change };
     setInputs(fixture, { list, traveler, isShown: true });
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;

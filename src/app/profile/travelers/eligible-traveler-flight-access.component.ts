@@ -4,11 +4,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
-import {
-  giveAccessEligibleTraveler,
-  removeAccessEligibleTraveler,
-  updateAccessEligibleTraveler,
-} from '@app/account/member/store/eligible-traveler.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import {
   BookableTravelerStatus,
   InvitedTravelerStatus,
@@ -36,6 +32,7 @@ import { ChangeEnd, EligibleTravelerList } from './eligible-traveler-list.servic
   host: { class: 'page-part' },
 })
 export class EligibleTravelerFlightAccessComponent {
+  private readonly profileService = inject(ProfileService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -52,7 +49,7 @@ export class EligibleTravelerFlightAccessComponent {
   private readonly listed = computed(
     () => this.travelers().find(({ id }) => id === this.traveler().id) ?? this.traveler(),
   );
-  private readonly travelers = computed(() => this.list().held()?.travelers ?? []);
+  private readonly travelers = computed(() => this.list().answer()?.travelers ?? []);
   protected readonly others = computed(() =>
     this.travelers().filter(
       ({ id, travelerStatus }) => id !== this.traveler().id && travelerStatus === TravelerStatus.ACTIVE,
@@ -113,7 +110,7 @@ export class EligibleTravelerFlightAccessComponent {
     });
     if (!isSure) return;
     const { id = '', employeeId = '' } = this.traveler();
-    const request = removeAccessEligibleTraveler({ travelerId: id, userId: employeeId });
+    const request = this.profileService.removeAccessEligibleTraveler(id, employeeId);
     const isRemoved = () => this.listed().invitedTravelerStatus === InvitedTravelerStatus.DELETED;
     if (await this.list().change(() => this.list().attempt([request], isRemoved)))
       this.finish(_('eligible_traveler.invite.success_remove_access'));
@@ -122,9 +119,8 @@ export class EligibleTravelerFlightAccessComponent {
   private async invite(email: string): Promise<ChangeEnd> {
     if (!this.isInvited()) {
       const { id = '', employeeId = '' } = this.traveler();
-      const request = giveAccessEligibleTraveler({
-        params: { eligibleId: id, employeeId, email },
-      });
+      const params = { eligibleId: id, employeeId, email };
+      const request = this.profileService.giveAccessEligibleTraveler(params);
       const isInvited = ({ invitedTravelerStatus, email_invitation }: EligibleTraveler) =>
         invitedTravelerStatus === InvitedTravelerStatus.PENDING && email_invitation === email;
       // A second invitation to the same address leaves no trace.
@@ -149,7 +145,7 @@ export class EligibleTravelerFlightAccessComponent {
         .map((other) => Number(other.id)),
       employeeId: Number(employeeId),
     };
-    return this.list().attempt([updateAccessEligibleTraveler({ params })]);
+    return this.list().attempt([this.profileService.updateAccessEligibleTraveler(params)]);
   }
 
   private toast(message: string): void {

@@ -25,12 +25,6 @@ import {
 } from '@app/account/member/eligible-traveler.model';
 import { FieldConfig, ProfileFieldConfig } from '@app/account/member/profile.model';
 import { ProfileService } from '@app/account/member/profile.service';
-import {
-  createEligibleTraveler,
-  deleteEligibleTraveler,
-  updateEligibleTraveler,
-  updateEligibleTravelerGroup,
-} from '@app/account/member/store/eligible-traveler.actions';
 import { TravelerStatus } from '@app/account/member/traveler-status.model';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -163,7 +157,7 @@ export class EligibleTravelerModalComponent implements OnInit {
   /** The list tells how far the access has got while this is open. */
   private readonly listed = computed(() =>
     this.list()
-      .held()
+      .answer()
       ?.travelers.find(({ id }) => id === this.travelerId()),
   );
   protected readonly mayHaveAccess = computed(
@@ -184,7 +178,7 @@ export class EligibleTravelerModalComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.before = this.list().held()!;
+    this.before = this.list().answer()!;
     if (this.travelerId()) void this.load();
     else this.show({ ...this.before, traveler: {} });
   }
@@ -216,14 +210,14 @@ export class EligibleTravelerModalComponent implements OnInit {
     const travelerId = this.travelerId();
     if (!travelerId) {
       const known = this.before.travelers.map((other) => other.id);
-      await this.change([createEligibleTraveler({ traveler: ofMember })], ({ travelers }) =>
+      await this.change([this.profileService.newTraveler(ofMember)], ({ travelers }) =>
         travelers.some((other) => !known.includes(other.id)),
       );
     } else {
       const hasGroup = this.hasBasicGroup() && this.before.is_in_open_enrollment;
       await this.change([
-        updateEligibleTraveler({ travelerId, traveler: ofMember }),
-        ...(hasGroup ? [updateEligibleTravelerGroup({ traveler: edited })] : []),
+        this.profileService.updateTraveler(travelerId, ofMember),
+        ...(hasGroup ? [this.profileService.updateTravelerGroup(edited)] : []),
       ]);
     }
   }
@@ -238,7 +232,7 @@ export class EligibleTravelerModalComponent implements OnInit {
     if (!isSure) return;
     const travelerId = this.travelerId();
     await this.change(
-      [deleteEligibleTraveler({ travelerId })],
+      [this.profileService.deleteTraveler(travelerId)],
       ({ travelers }) => !travelers.some(({ id }) => id === travelerId),
     );
   }

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, createOutline } from 'ionicons/icons';
-import { submitEligibleTraveler } from '@app/account/member/store/eligible-traveler.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import { InvitedTravelerStatus, TravelerStatus } from '@app/account/member/traveler-status.model';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -36,6 +36,7 @@ const states: Partial<Record<string, { text: string; badge: string }>> = {
 })
 export class EligibleTravelersPageComponent {
   protected readonly list = inject(EligibleTravelerList);
+  private readonly profileService = inject(ProfileService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly remoteConfig = inject(RemoteConfigService);
@@ -46,7 +47,7 @@ export class EligibleTravelersPageComponent {
   protected readonly reason = computed(() => reasonOf(this.list.failure()?.error));
   /** As long as the list is here. */
   protected readonly isPeriodActive = computed(
-    () => !this.list.pending() && !this.list.failure() && !!this.list.held()?.is_in_open_enrollment,
+    () => !this.list.pending() && !this.list.failure() && !!this.list.answer()?.is_in_open_enrollment,
   );
   /** The member's airline puts travelers into groups, and adds them itself. */
   protected readonly hasBasicGroup = computed(() => {
@@ -76,7 +77,7 @@ export class EligibleTravelersPageComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const requests = [submitEligibleTraveler()];
+    const requests = [this.profileService.submitTravelerList()];
     await this.list.change(() => this.list.attempt(requests, (list) => !list.is_in_open_enrollment));
   }
 }

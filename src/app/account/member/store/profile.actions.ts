@@ -1,4 +1,3 @@
-export * as ChangePasswordActions from './change-password.actions';
 export * as MemberInterestsActions from './member-interests.actions';
 export * as ProfileConfigActions from './profile-config.actions';
 export * as ProfileUserActions from './profile-user.actions';

@@ -4,7 +4,7 @@ import { Actions, provideEffects } from '@ngrx/effects';
 import { Action, provideStore, Store } from '@ngrx/store';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
-import { ChangePasswordActions, ProfileUserActions, UnlinkEmailActions } from './profile.actions';
+import { ProfileUserActions } from './profile.actions';
 import { provideProfile } from './provide-profile';
 
 describe('an action on the profile', () => {
@@ -65,38 +65,5 @@ describe('an action on the profile', () => {
     expect(old.cancelled).toBe(true);
     backend.expectOne(`${environment.apiUrl}/api/v1/profile.json`).flush({ employee: { city: 'Lima' } });
     expect(actions.at(-1)).toEqual(ProfileUserActions.getUserSucess());
-  });
-
-  it('dates a new password, or passes on why it was refused', () => {
-    const form = { previousPassword: 'a', newPassword: 'b', confirmedPassword: 'b', confirmLogout: false };
-    const change = ChangePasswordActions.changePassword({ form });
-    send(change, 'PUT /api/v1/members/change_password.json').flush(null);
-    expect(actions).toEqual([
-      AuthApiActions.updateUserAccountInformation({
-        response: { password_updated_at: expect.stringMatching(/^\d{4}-.+T.+Z$/) },
-      }),
-      ChangePasswordActions.changePasswordSuccess({ successMessage: 'change_password.updated' }),
-    ]);
-    send(change, 'PUT /api/v1/members/change_password.json').flush(refusal, refuse);
-    expect(actions).toEqual([ChangePasswordActions.changePasswordFailure({ error: 'Refused' })]);
-    send(change, 'PUT /api/v1/members/change_password.json').error(new ProgressEvent('error'));
-    expect(actions).toEqual([ChangePasswordActions.changePasswordFailure({ error: undefined })]);
-  });
-
-  it('frees an e-mail address in two steps', () => {
-    const memberEmail = 'a@b.c';
-    const request = UnlinkEmailActions.unlinkEmailRequest({ memberEmail, redirectTo: '/profile' });
-    const asked = send(request, 'POST /api/v1/unlink_email/request');
-    expect(asked.request.body).toEqual({ member_email: memberEmail, redirect_to: '/profile' });
-    asked.flush({ success: true });
-    expect(actions).toEqual([UnlinkEmailActions.unlinkEmailRequestSuccess({ response: { success: true } })]);
-
-    const verify = UnlinkEmailActions.unlinkEmailVerify({ memberEmail, verificationCode: '123' });
-    const checked = send(verify, 'POST /api/v1/unlink_email/verify');
-    expect(checked.request.body).toEqual({ member_email: memberEmail, verification_code: '123' });
-    checked.flush(refusal, refuse);
-    expect(actions).toMatchObject([
-      { type: UnlinkEmailActions.unlinkEmailVerifyFailure.type, error: { status: 422, error: refusal } },
-    ]);
   });
 });

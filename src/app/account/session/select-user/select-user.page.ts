@@ -4,10 +4,11 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { submission } from '@app/core/forms/submission';
 import { TextFieldComponent } from '@app/core/forms/text-field.component';
-import { FailedResponse, reasonOf } from '@app/core/http/failed-response';
+import { reasonOf } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
+import { AuthenticationService } from '@app/core/store/auth/authentication.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
@@ -21,7 +22,8 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 })
 export class SelectUserComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly submit = submission();
   private readonly alertHelper = inject(AlertHelper);
 
@@ -31,20 +33,20 @@ export class SelectUserComponent {
   });
 
   protected async select(): Promise<void> {
-    const { selectUser, selectUserFailure, loginFailure, loginSuccess } = AuthApiActions;
-    const { employee_number: employeeNumber } = this.selectUserForm.getRawValue();
-    const end = await this.submit(
-      () => this.outcome.of(selectUser({ employeeNumber }), selectUserFailure, loginFailure, loginSuccess),
-      this.selectUserForm,
-    );
-    if (end && 'error' in end) await this.showError(end.error);
+    const { loginFailure, loginSuccess, reloadSSOUser } = AuthApiActions;
+    const { employee_number } = this.selectUserForm.getRawValue();
+    const end = await this.submit(async () => {
+      const picked = await this.outcomes.ofCall(() =>
+        this.authenticationService.selectEmployee(employee_number),
+      );
+      if (!picked?.answer) return picked && { error: picked.failure };
+      const login = reloadSSOUser({ accessToken: picked.answer.access_token });
+      return this.outcomes.of(login, loginFailure, loginSuccess);
+    }, this.selectUserForm);
+    if (end && 'error' in end) await this.alertHelper.tellFailure(reasonOf(end.error.error));
   }
 
   protected close(): void {
     this.store.dispatch(AuthApiActions.logout());
-  }
-
-  private async showError(error: string | FailedResponse): Promise<void> {
-    await this.alertHelper.tellFailure(typeof error === 'string' ? error : reasonOf(error.error));
   }
 }

@@ -84,17 +84,6 @@ export class ThirdPartyEffects {
       ThirdPartyActions.connectThirdPartyFailure({ error, platform, showModalError: true }),
   });
 
-  readonly disconnectThirdParty$ = requestEffect({
-    on: ThirdPartyActions.disconnectThirdParty,
-    call: ({ platform }) => this.authenticationService.disconnectThirdPartyAccount(platform.toLowerCase()),
-    success: (_answer, { platform }) => [
-      FeatureFlagsActions.removeFeatureFlags({ feature: linkedFlagOf(platform) }),
-      ThirdPartyActions.disconnectThirdPartySuccess(),
-    ],
-    failure: ({ error }, { platform }) =>
-      ThirdPartyActions.disconnectThirdPartyFailure({ error: { platform: linkedFlagOf(platform), error } }),
-  });
-
   /** The API describes a refusal by the key of a text. */
   private describe({ error }: FailedResponse, platform: string): string {
     if (error?.error_description) return this.translate.instant(error.error_description, { platform });

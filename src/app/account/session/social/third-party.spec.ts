@@ -197,22 +197,4 @@ describe('a social account', () => {
       );
     });
   });
-
-  it('is unlinked, or stays', () => {
-    const disconnect = '/api/v1/third_parties/disconnect';
-    const unlink = ThirdPartyActions.disconnectThirdParty({ platform: APPLE });
-    store.dispatch(unlink);
-    const request = asked(disconnect);
-    expect(request.request.body).toEqual({ platform: 'apple' });
-    request.flush({});
-    expect(actions.slice(1)).toEqual([
-      { type: '[Feature Flags] Remove Feature Flag', feature: 'apple_linked' },
-      ThirdPartyActions.disconnectThirdPartySuccess(),
-    ]);
-
-    store.dispatch(unlink);
-    refuse(disconnect, { error_code: 'No' });
-    const error = { platform: 'apple_linked', error: { error_code: 'No' } };
-    expect(actions.at(-1)).toEqual(ThirdPartyActions.disconnectThirdPartyFailure({ error }));
-  });
 });

@@ -65,14 +65,6 @@ export const reloadSSOUser = createAction(
   props<{ accessToken: string; thirdPartyParams?: ThirdPartyParams | null }>(),
 );
 
-export const firstTimeLoginSuccess = createAction(
-  '[Auth/API] First Time Login Success',
-  props<Record<string, unknown>>(),
-);
-export const firstTimeLoginFailure = createAction(
-  '[Auth/API] First Time Login Failure',
-  props<FailedResponse>(),
-);
 export const updateUserFirstTimeLoginInFalse = createAction(
   '[Auth/API] Update User First Time Login In False',
 );
@@ -87,17 +79,6 @@ export const updateLastChangePasswordDate = createAction(
   props<{ newLastPasswordChangeDate: Date }>(),
 );
 export const loadUserPreferenceLanguage = createAction('[Auth/API] load User Preference Language');
-
-/** A call-centre operator picks the member to act for. */
-export const selectUser = createAction('[Auth/API] Select User', props<{ employeeNumber: string }>());
-export const selectUserFailure = createAction(
-  '[Auth/API] Select User Failure',
-  props<{ error: string | FailedResponse }>(),
-);
-export const selectUserSuccess = createAction(
-  '[Auth/API] Select User Success',
-  props<{ accessToken: string }>(),
-);
 
 export const loadInvitedUser = createAction(
   '[Auth/API] Load Invited User',

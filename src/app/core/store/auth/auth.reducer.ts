@@ -1,5 +1,4 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { FailedResponse } from '@app/core/http/failed-response';
 import { formatPhone, getLocalPhoneNumber, Phone } from '@app/core/phone-numbers/stored-phone';
 import { withoutPassport } from '@app/core/privacy/passport';
 import { RequestState, requestReducer } from '../request-reducer';
@@ -17,7 +16,6 @@ export interface AuthState {
   registrationPage: RegistrationPageState;
   /** Look-ups that found no account since the last login. */
   forgotPassword: { attempts: number };
-  selectUserPage: RequestState<string | FailedResponse>;
 }
 
 export interface SessionState {
@@ -151,17 +149,9 @@ const forgotPassword = createReducer(
   on(ForgotPasswordActions.resetAttempts, () => ({ attempts: 0 })),
 );
 
-const selectUserPage = requestReducer(idle as AuthState['selectUserPage'], {
-  request: AuthApiActions.selectUser,
-  success: AuthApiActions.selectUserSuccess,
-  failure: AuthApiActions.selectUserFailure,
-  asked: { error: null },
-});
-
 export const authReducers: ActionReducerMap<AuthState> = {
   auth: session,
   loginPage,
   registrationPage,
   forgotPassword,
-  selectUserPage,
 };

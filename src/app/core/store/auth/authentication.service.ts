@@ -1,6 +1,6 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { lookUp } from '@app/core/http/look-up';
 import { needs } from '@app/core/http/needs';
@@ -62,19 +62,22 @@ export class AuthenticationService {
     });
   }
 
-  /** For call-center operators: opens a session of the employee. A refusal comes as an `error`. */
-  selectEmployee(employeeNumber: string): Observable<{ access_token?: string; error?: string }> {
+  /** For call-center operators: opens a session of the employee. */
+  selectEmployee(employeeNumber: string): Observable<{ access_token: string }> {
     return this.http
       .post<{ access_token?: string; error?: string }>(
         apiUrl`/session/select_employee.json`,
         { employee: employeeNumber.trim() },
         { ...lookUp(), headers: { 'X-API-CALL': 'true' } },
       )
-      .pipe(needs({}));
-  }
-
-  firstTime(credentials: object): Observable<Record<string, unknown>> {
-    return this.http.post<Record<string, unknown>>(apiUrl`/first_time.json`, credentials);
+      .pipe(
+        needs({}),
+        map(({ access_token, error }) => {
+          // A refusal comes as a success.
+          if (!access_token || error) throw { error: { error_description: error } };
+          return { access_token };
+        }),
+      );
   }
 
   getSSOTokenInfo(ssoToken: string): Observable<{ access_token: string }> {

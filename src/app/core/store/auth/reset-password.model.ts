@@ -6,18 +6,17 @@ export interface AccountCredentials {
   /** As the airline picker shows it. */
   airline?: string;
   code?: string;
+  /** For the link in a mail. Without it the code is read from `airline`. */
+  airlineCode?: string;
   organization_id?: string | number;
   username?: string;
 }
 
-/** How a new password is to be allowed: by a link in a mail, or by a code in an SMS. */
-export interface ResetRequest extends AccountCredentials {
-  /** Without it the code is read from `airline`. */
-  airlineCode?: string;
-  medium: MfaMedium;
-  platform: 'android' | 'ios' | null;
+/** The phone that a code by SMS is for. */
+export interface SmsAddressee {
+  platform: 'android' | 'ios';
   /** Tells the phone which app the SMS is for. */
-  appHash: string | null;
+  appHash: string;
 }
 
 /** What an account can be reached by. */

@@ -29,10 +29,3 @@ export const connectThirdPartyFailure = createAction(
   '[Third Party] Connect Failure',
   props<{ error: unknown; platform: string; showModalError: boolean }>(),
 );
-
-export const disconnectThirdParty = createAction('[Third Party] Disconnect', props<{ platform: string }>());
-export const disconnectThirdPartySuccess = createAction('[Third Party] Disconnect Failure Success');
-export const disconnectThirdPartyFailure = createAction(
-  '[Third Party] Disconnect Failure',
-  props<{ error: { platform: string; error: unknown } }>(),
-);

@@ -1,6 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { EligibleTravelersEffects } from '@app/account/member/store/eligible-traveler.effects';
 import { dayFromToday } from '@app/core/dates/day';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
@@ -19,7 +18,7 @@ describe('an invitation', () => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(EligibleTravelersEffects),
+        provideTestPage(),
         provideTestDialogue(dismiss),
         { provide: AlertHelper, useValue: { presentToast, tellFailure } },
       ],

@@ -4,11 +4,7 @@ import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
-import {
-  changeEligibleTravelersFailure,
-  changeEligibleTravelersSuccess,
-  giveAccessEligibleTraveler,
-} from '@app/account/member/store/eligible-traveler.actions';
+import { ProfileService } from '@app/account/member/profile.service';
 import { dayFromToday, nightsBetween } from '@app/core/dates/day';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
@@ -37,6 +33,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
   `,
 })
 export class EligibleTravelerInviteModalComponent {
+  private readonly profileService = inject(ProfileService);
   private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -59,18 +56,14 @@ export class EligibleTravelerInviteModalComponent {
     if (this.form.valid && !isGrownUp(birthDate)) return this.invalidAge.set(true);
     const params = { eligibleId: id, employeeId, ...this.form.getRawValue() };
     const end = await this.send(
-      () =>
-        this.outcomes.of(
-          giveAccessEligibleTraveler({ params }),
-          changeEligibleTravelersSuccess,
-          changeEligibleTravelersFailure,
-        ),
+      () => this.outcomes.ofCall(() => this.profileService.giveAccessEligibleTraveler(params)),
       this.form,
     );
-    if (end?.type === changeEligibleTravelersFailure.type) {
-      const isTaken = end.error?.translation_key;
+    if (end?.failure) {
+      const { error } = end.failure;
+      const isTaken = error?.translation_key;
       const reason = isTaken && this.translate.instant(_('rms_travelers.add_invited_traveler.email_used'));
-      await this.alertHelper.tellFailure(reason || reasonOf(end.error));
+      await this.alertHelper.tellFailure(reason || reasonOf(error));
     } else if (end) {
       const message = this.translate.instant(_('eligible_traveler.invite.success_message'));
       void this.alertHelper.presentToast(message, '', '', 2500);

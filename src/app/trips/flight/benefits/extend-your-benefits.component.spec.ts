@@ -1,7 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { EligibleTravelersEffects } from '@app/account/member/store/eligible-traveler.effects';
 import { AppConfigActions, FeatureFlagsActions } from '@app/core/store/shared/shared.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
@@ -19,7 +18,7 @@ const travelers = [
 const flight = { passengers: [{}, ...'12345'].map((entityId) => ({ entityId })) };
 
 it('offers accounts to those on the flight who may have one, however late it is known that they can', async () => {
-  TestBed.configureTestingModule({ providers: [provideTestPage(EligibleTravelersEffects)] });
+  TestBed.configureTestingModule({ providers: [provideTestPage()] });
   const fixture = TestBed.createComponent(ExtendYourBenefitsComponent);
   setInputs(fixture, { reservationDetails: [[flight]], isBought: true });
   await fixture.whenStable();

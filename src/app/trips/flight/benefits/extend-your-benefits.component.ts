@@ -5,11 +5,6 @@ import { firstValueFrom } from 'rxjs';
 import { selectCanInviteTravelers } from '@app/account/member/can-invite-travelers.selectors';
 import { EligibleTraveler } from '@app/account/member/eligible-traveler.model';
 import { ProfileService } from '@app/account/member/profile.service';
-import {
-  eligibleTravelers,
-  eligibleTravelersFailure,
-  eligibleTravelersResponse,
-} from '@app/account/member/store/eligible-traveler.actions';
 import { InvitedTravelerStatus, TravelerStatus } from '@app/account/member/traveler-status.model';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
@@ -17,7 +12,6 @@ import { submission } from '@app/core/forms/submission';
 import { asFailedResponse, reasonOf } from '@app/core/http/failed-response';
 import { isOnShownPage } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
@@ -46,11 +40,11 @@ export class ExtendYourBenefitsComponent {
 
   private readonly canInvite = inject(Store).selectSignal(selectCanInviteTravelers);
   private readonly isOffered = computed(() => this.isBought() && this.canInvite());
-  private readonly list = new OwnRequest(answerOf(eligibleTravelersResponse, eligibleTravelersFailure));
+  private readonly list = new OwnRequest(() => this.profileService.getTravelers());
   protected readonly travelers = computed(() => {
     const [flight] = this.reservationDetails()[0] ?? [];
     const flying = flight?.passengers.map(({ entityId }) => entityId) ?? [];
-    return (this.list.answer()?.response.travelers ?? []).filter(
+    return (this.list.answer()?.travelers ?? []).filter(
       ({ id, travelerStatus, eligibleForTravelerProgram, invitedTravelerStatus }) =>
         flying.includes(id) &&
         travelerStatus === TravelerStatus.ACTIVE &&
@@ -67,7 +61,7 @@ export class ExtendYourBenefitsComponent {
 
   constructor() {
     effect(() => {
-      if (this.isOffered()) untracked(() => this.load());
+      if (this.isOffered()) untracked(() => this.list.send());
     });
     inject(BackgroundService).fetchAhead(loadInvitation);
   }
@@ -83,10 +77,6 @@ export class ExtendYourBenefitsComponent {
       inputs: { traveler: end.traveler },
     });
     // Also where the answer got lost: the invitation may have gone out.
-    this.load();
-  }
-
-  private load(): void {
-    this.list.send(eligibleTravelers());
+    this.list.send();
   }
 }
