@@ -1,11 +1,11 @@
 import { computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Action } from '@ngrx/store';
 import { filter, Observable } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
-import { AnyCreator } from '@app/core/store/any-creator';
+import { CallEnd } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { CancellationEndService } from './cancellation-end.service';
 import { ReservationChanges } from './reservation-changes.service';
 
@@ -17,6 +17,7 @@ import { ReservationChanges } from './reservation-changes.service';
 export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
   private readonly ends = inject(CancellationEndService);
   private readonly changes = inject(ReservationChanges);
+  private readonly reservations = inject(ReservationsService);
 
   /** What is from before can only be read. Nor can anything be changed beside something else. */
   readonly isLocked = computed(() => !this.isCurrent() || this.changes.running().includes(this.name));
@@ -29,7 +30,7 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
     this.beginWith(name);
     this.send();
     onNetworkReturn(() => this.retry());
-    this.changes.ended$
+    this.reservations.changes$
       .pipe(
         filter((name) => name === this.name),
         takeUntilDestroyed(),
@@ -39,15 +40,19 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
 
   /** Something was changed on another page, or may have been. */
   wasChanged(): void {
-    this.changes.note(this.name);
+    this.reservations.noteChange(this.name);
   }
 
   /** Sends what cancels or changes something, and tells how it ended. Nothing is sent while the reservation is locked. */
-  async change<Ends extends AnyCreator[]>(
-    request: Action,
-    ...ends: Ends
-  ): Promise<ReturnType<Ends[number]> | undefined> {
-    return this.isLocked() ? undefined : this.changes.send(this.name, request, ...ends);
+  async change<Change>(call: () => Observable<Change>): Promise<CallEnd<Change> | undefined> {
+    return this.isLocked() ? undefined : this.changes.send(this.name, call);
+  }
+
+  /** What holds after a change, undefined if it doesn't come. A page that has gone would not ask for it. */
+  async latest(): Promise<Answer | undefined> {
+    if (!this.pending()) this.renew();
+    await this.ended;
+    return this.isCurrent() ? this.answer() : undefined;
   }
 
   /**
@@ -55,14 +60,11 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
    * done: `isDone` may not know, either.
    */
   async tellFailure(
-    end: FailedResponse,
+    failure: FailedResponse,
     isDone: (answer: Answer) => boolean | undefined,
     refusal?: string,
   ): Promise<void> {
-    if (this.ends.tellRefusal(end, refusal)) return;
-    // A page that has gone doesn't load it.
-    if (!this.pending()) this.renew();
-    const known = this.ended.then(() => (this.isCurrent() ? isDone(this.answer()!) : undefined));
-    await this.ends.tellWhatHolds(known);
+    if (this.ends.tellRefusal(failure, refusal)) return;
+    await this.ends.tellWhatHolds(this.latest().then((answer) => answer && isDone(answer)));
   }
 }
