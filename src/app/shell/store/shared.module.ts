@@ -7,9 +7,7 @@ import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.e
 import { AppFeedbackEffects } from '@app/core/store/shared/app-feedback/app-feedback.effects';
 import {
   AddCoTravelerEffects,
-  CoTravelersEffects,
   RemoveCoTravelerEffects,
-  UpdateCoTravelerMemberEffects,
 } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { CountriesEffects } from '@app/core/store/shared/countries/countries.effects';
 import { CurrencyEffects } from '@app/core/store/shared/currency/currency.effects';
@@ -51,8 +49,6 @@ import { sharedReducers } from './shared.reducer';
       AppFeedbackEffects,
       AppReviewEffects,
       CarRecentSearchesEffects,
-      CoTravelersEffects,
-      UpdateCoTravelerMemberEffects,
       CountriesEffects,
       CurrencyEffects,
       DestinationImagesEffects,

@@ -7,7 +7,6 @@ import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { getCreditHistory, getCredits } from '@app/hotels/credits/credits.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
@@ -22,7 +21,7 @@ describe('HotelItineraryPageComponent', () => {
   async function open(itineraryId: string, params = {}) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(CoTravelersEffects),
+        provideTestPage(),
         provideState(hotelFeatureKey, hotelReducers),
         { provide: NetworkStatusService, useValue: { changes$: network } },
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
