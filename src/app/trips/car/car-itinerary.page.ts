@@ -40,7 +40,7 @@ export class CarItineraryPageComponent {
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   protected readonly rootPage = inject(RootPageService);
   private readonly isShown = isPageShown();
@@ -51,7 +51,7 @@ export class CarItineraryPageComponent {
   protected readonly fromCheckoutPage = this.params['fromCheckoutPage'] === 'true';
 
   protected readonly reservation = new ChangeableReservation(`car ${this.reservationId}`, () =>
-    this.reservations.getCarReservation(this.reservationId),
+    this.reservationsService.getCarReservation(this.reservationId),
   );
   protected readonly itinerary = this.reservation.answer;
   /** What the list has shown of it. */
@@ -77,7 +77,7 @@ export class CarItineraryPageComponent {
     });
     if (!isSure) return;
     const end = await this.reservation.change(() =>
-      this.reservations.cancelCarReservation(this.reservationId),
+      this.reservationsService.cancelCarReservation(this.reservationId),
     );
     if (!end) return;
     if (end.failure) {

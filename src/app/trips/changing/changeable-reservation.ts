@@ -1,13 +1,13 @@
-import { computed, inject } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, Observable } from 'rxjs';
-import { FailedResponse } from '@app/core/http/failed-response';
+import { FailedResponse, isRefusal, wasNotSent } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
-import { CallEnd } from '@app/core/store/outcome.service';
+import { LoadingHelper } from '@app/core/services/loading.helper';
+import { CallEnd, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { CancellationEndService } from './cancellation-end.service';
-import { ReservationChanges } from './reservation-changes.service';
 
 /**
  * A reservation that a page shows, and in which it cancels and changes something. Make it where a component injects:
@@ -17,7 +17,7 @@ import { ReservationChanges } from './reservation-changes.service';
 export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
   private readonly ends = inject(CancellationEndService);
   private readonly changes = inject(ReservationChanges);
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
 
   /** What is from before can only be read. Nor can anything be changed beside something else. */
   readonly isLocked = computed(() => !this.isCurrent() || this.changes.running().includes(this.name));
@@ -30,7 +30,7 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
     this.beginWith(name);
     this.send();
     onNetworkReturn(() => this.retry());
-    this.reservations.changes$
+    this.reservationsService.changes$
       .pipe(
         filter((name) => name === this.name),
         takeUntilDestroyed(),
@@ -40,7 +40,7 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
 
   /** Something was changed on another page, or may have been. */
   wasChanged(): void {
-    this.reservations.noteChange(this.name);
+    this.reservationsService.noteChange(this.name);
   }
 
   /** Sends what cancels or changes something, and tells how it ended. Nothing is sent while the reservation is locked. */
@@ -66,5 +66,40 @@ export class ChangeableReservation<Answer> extends OwnRequest<Answer, []> {
   ): Promise<void> {
     if (this.ends.tellRefusal(failure, refusal)) return;
     await this.ends.tellWhatHolds(this.latest().then((answer) => answer && isDone(answer)));
+  }
+}
+
+/**
+ * Cancels and changes reservations: one thing at a time in each, though its page is left meanwhile, and opened again.
+ * They are named as "car 60001".
+ */
+@Injectable({ providedIn: 'root' })
+export class ReservationChanges {
+  private readonly outcomes = inject(OutcomeService);
+  private readonly loadingHelper = inject(LoadingHelper);
+  private readonly reservationsService = inject(ReservationsService);
+  private readonly underWay = signal<readonly string[]>([]);
+
+  /** The reservations in which something is under way. */
+  readonly running = this.underWay.asReadonly();
+
+  /** Tells how a call has ended, as `OutcomeService` does. Nothing is sent while another one is under way. */
+  async send<Answer>(
+    reservation: string,
+    call: () => Observable<Answer>,
+  ): Promise<CallEnd<Answer> | undefined> {
+    if (this.running().includes(reservation)) return undefined;
+    this.underWay.update((names) => [...names, reservation]);
+    void this.loadingHelper.present();
+    const end = await this.outcomes.ofCall(call);
+    await this.loadingHelper.dismiss();
+    this.underWay.update((names) => names.filter((name) => name !== reservation));
+    if (!end) return undefined;
+    const { failure = { error: null } } = end;
+    // What the API refuses, in words, has changed nothing.
+    if (isRefusal(failure) && typeof failure.error?.error === 'string')
+      this.reservationsService.noteAttempt(reservation);
+    else if (!wasNotSent(failure)) this.reservationsService.noteChange(reservation);
+    return end;
   }
 }

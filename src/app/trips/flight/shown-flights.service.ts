@@ -10,7 +10,7 @@ import { flightName, groupsOf, isListing } from './flight-itinerary.model';
 /** The booked flights that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
 export class ShownFlightsService {
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   readonly id: string = this.params['itineraryId'] ?? '';
@@ -19,12 +19,12 @@ export class ShownFlightsService {
   readonly isShown = isPageShown();
   private readonly name = flightName(this.loadedAs, this.id);
   readonly request = new ChangeableReservation(this.name, () =>
-    this.reservations.getFlightReservation(this.loadedAs, this.id),
+    this.reservationsService.getFlightReservation(this.loadedAs, this.id),
   );
   /** How it is paid. */
-  readonly booking = new OwnRequest(() => this.reservations.getBooking(this.loadedAs, this.id)).beginWith(
-    `${this.name} payment`,
-  );
+  readonly booking = new OwnRequest(() =>
+    this.reservationsService.getBooking(this.loadedAs, this.id),
+  ).beginWith(`${this.name} payment`);
   readonly itinerary = this.request.answer.asReadonly();
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {

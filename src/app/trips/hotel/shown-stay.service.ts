@@ -8,7 +8,7 @@ import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
 /** The booked stay that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
 export class ShownStayService {
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   /** In either form; links put a word before it. */
   private readonly id: string = (inject(ActivatedRoute).snapshot.params['itineraryId'] ?? '').replace(
     'itineraryId-',
@@ -19,7 +19,7 @@ export class ShownStayService {
   readonly number = stripPropertyId(this.id);
 
   readonly request = new ChangeableReservation(`hotel ${this.longId}`, () =>
-    this.reservations.getHotelReservation(this.shortId),
+    this.reservationsService.getHotelReservation(this.shortId),
   );
   readonly reservation = this.request.answer.asReadonly();
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;

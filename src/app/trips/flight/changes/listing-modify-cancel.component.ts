@@ -23,7 +23,7 @@ const refusalIn = ({ error }: FailedResponse): string | undefined =>
 export class ListingModifyCancelComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly changeEnd = inject(FlightChangeEndService);
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** What may be done with an open one, unless the API says no. */
@@ -35,7 +35,7 @@ export class ListingModifyCancelComponent {
   });
 
   protected async modify(): Promise<void> {
-    const end = await this.shown.request.change(() => this.reservations.modifyListing(this.shown.id));
+    const end = await this.shown.request.change(() => this.reservationsService.modifyListing(this.shown.id));
     if (!end) return;
     const { answer, failure } = end;
     if (failure) this.changeEnd.tellNotBegun(failure, refusalIn(failure));
@@ -50,7 +50,7 @@ export class ListingModifyCancelComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const end = await this.shown.request.change(() => this.reservations.cancelListing(this.shown.id));
+    const end = await this.shown.request.change(() => this.reservationsService.cancelListing(this.shown.id));
     if (!end) return;
     const { answer, failure } = end;
     if (!failure) return this.changeEnd.tell(answer.message);

@@ -41,7 +41,7 @@ export class TicketChangesComponent {
   private readonly selection = inject(RefundSelection);
   private readonly user = inject(Store).selectSignal(selectUser);
   private readonly changeEnd = inject(FlightChangeEndService);
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** The flights of the code. */
@@ -72,7 +72,7 @@ export class TicketChangesComponent {
       transportingAirlineCode: info.transportingAirlineCode,
     };
     const end = await this.shown.request.change(() =>
-      this.reservations.modifyReservation(toolKey(), reservationId, group[0].pnr, authorization),
+      this.reservationsService.modifyReservation(toolKey(), reservationId, group[0].pnr, authorization),
     );
     if (!end) return;
     const { answer, failure } = end;
@@ -96,7 +96,7 @@ export class TicketChangesComponent {
     if (!isSure) return;
     void this.smartlookHelper.customEvent('Flights - Cancel Start');
     const end = await this.shown.request.change(() =>
-      this.reservations.cancelSegments(this.shown.toolKey(), cancellationsOf(flights)),
+      this.reservationsService.cancelSegments(this.shown.toolKey(), cancellationsOf(flights)),
     );
     if (!end) return;
     const { answer, failure } = end;

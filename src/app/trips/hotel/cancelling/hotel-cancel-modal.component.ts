@@ -12,7 +12,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { CancellationEndService } from '@app/trips/changing/cancellation-end.service';
-import { ReservationChanges } from '@app/trips/changing/reservation-changes.service';
+import { ReservationChanges } from '@app/trips/changing/changeable-reservation';
 import { HotelItinerary, HotelRoomConfirmation, shortIdOf } from '@app/trips/hotel/hotel-itinerary.model';
 import { ReservationsService } from '@app/trips/reservations.service';
 
@@ -30,7 +30,7 @@ export type CancellationEnd = CallEnd<{ message: string }>;
   styleUrl: './hotel-cancel-modal.component.scss',
 })
 export class HotelCancelModalComponent implements OnInit {
-  private readonly reservations = inject(ReservationsService);
+  private readonly reservationsService = inject(ReservationsService);
   private readonly changes = inject(ReservationChanges);
   private readonly cancellationEnd = inject(CancellationEndService);
 
@@ -42,7 +42,9 @@ export class HotelCancelModalComponent implements OnInit {
   /** With true if there is nothing left to cancel here. */
   readonly dismiss = dismissal<true>();
 
-  protected readonly request = new OwnRequest((id: string) => this.reservations.getHotelReservation(id));
+  protected readonly request = new OwnRequest((id: string) =>
+    this.reservationsService.getHotelReservation(id),
+  );
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
     const number = this.room()?.confirmation_number;
@@ -70,7 +72,7 @@ export class HotelCancelModalComponent implements OnInit {
     const room = this.room();
     const id = clearPropertyId(this.itinerary().itinerary_id);
     const end = await this.changes.send(`hotel ${id}`, () =>
-      this.reservations.cancelHotelReservation(id, room),
+      this.reservationsService.cancelHotelReservation(id, room),
     );
     if (!end || (end.failure && this.cancellationEnd.tellRefusal(end.failure))) return;
     this.ended()(end, room);
