@@ -1,9 +1,14 @@
 import type { Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/sandbox.ts';
 import { button, goBack, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
 import { tripCard } from './steps.ts';
 
 const CANCELLATION = 'DELETE *lodgings/*';
+
+/** How often the app has asked for a booked stay. */
+const loadsOf = ({ requests }: Sandbox) =>
+  requests.filter(({ method, path }) => method === 'GET' && path.includes('/itineraries/')).length;
 
 async function openPolicy(page: Page, hotel: string): Promise<void> {
   await page.goto('/trips/hotels');
@@ -29,6 +34,7 @@ test.describe('a booked stay', () => {
     // Until it has come again, the reservation offers nothing.
     const reservation = held();
     sandbox.nextAnswer('GET *itineraries/*', reservation);
+    const before = loadsOf(sandbox);
     await button(page, 'Yes').click();
     await acknowledge(page, 'Your room has been cancelled.');
     expect(sandbox.outbox.at(-1)?.text).toContain(`Given back: ${refund!.slice(1)} USD`);
@@ -50,6 +56,8 @@ test.describe('a booked stay', () => {
     await button(page, 'Yes').click();
     await acknowledge(page, 'your cancellation has gone through');
     await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
+    // One after each cancellation, and one for the second question.
+    expect(loadsOf(sandbox) - before).toBe(3);
   });
 
   test('is cancelled without a sum where nobody knows what is given back by now', async ({
@@ -80,6 +88,20 @@ test.describe('a booked stay', () => {
     await expect(tripCard(page, 'Berghotel Seeblick')).toHaveCount(0);
     await page.locator('ion-segment-button', { hasText: 'Past' }).click();
     await expect(tripCard(page, 'Berghotel Seeblick')).toBeVisible();
+  });
+
+  test('is a past one, too, once its page knows of a cancellation elsewhere', async ({ page, sandbox }) => {
+    await page.goto('/trips/hotels');
+    const card = tripCard(page, 'Coral Pier Resort');
+    await expect(card).toBeVisible();
+    const { all } = sandbox.world.trips.hotelStays;
+    const { rooms } = all.find(({ hotel }) => hotel.name === 'Coral Pier Resort')!;
+    rooms.forEach((room) => (room.isCancelled = true));
+    await card.click();
+    await expect(page.locator('.text-on-picture .badge:visible')).toHaveText('Cancelled');
+    await goBack(page);
+    await expect(tripCard(page, 'Hotel Ribeira Nova')).toBeVisible();
+    await expect(card).toHaveCount(0);
   });
 
   for (const [how, lost, words] of [

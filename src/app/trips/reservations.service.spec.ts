@@ -1,7 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
+import { bookFlightFailure } from '@app/flights/booking/flight-checkout.actions';
+import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { ReservationsService } from './reservations.service';
 
@@ -54,4 +57,20 @@ describe('a page of a list', () => {
       .flush({ reservations: { data: [] } });
     expect(failed).toHaveBeenCalled();
   });
+});
+
+it('tells of what was changed or booked, or may have been', () => {
+  TestBed.configureTestingModule({ providers: provideTestPage() });
+  const service = TestBed.inject(ReservationsService);
+  const api = TestBed.inject(HttpTestingController);
+  const store = TestBed.inject(Store);
+  const news: string[] = [];
+  service.changes$.subscribe((name) => news.push(name));
+  for (const id of [1, 2]) service.updateReservation('ticketing', id).subscribe({ error: () => undefined });
+  const [answered, lost] = api.match(({ method }) => method === 'PATCH');
+  answered.flush(null);
+  lost.error(new ProgressEvent('error'));
+  store.dispatch(bookHotelSuccess({ resp: { itinerary_id: 'EAN:PKG:7' } }));
+  store.dispatch(bookFlightFailure({ status: 504, error: null }));
+  expect(news).toEqual(['flight 1', 'flight 2', 'hotel', 'flight']);
 });

@@ -1,20 +1,22 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { map, Observable, switchMap, tap } from 'rxjs';
+import { map, merge, Observable, Subject, switchMap, tap } from 'rxjs';
 import { InvitationService } from '@app/account/member/invitation.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { asFailedResponse, wasNotSent } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
 import { environment } from '@app/core/settings/environment';
 import { selectTravelerParams } from '@app/core/store/auth/auth.selectors';
-import { ReservationChanges } from './changing/reservation-changes.service';
+import { LastAnswers } from '@app/core/store/last-answers';
+import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
+import { bookHotelFailure, bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { CarItinerary } from './car/car-itinerary.model';
 import { ModifyAuthorization, SegmentCancellation } from './flight/changes/ticket-change.model';
 import { FlightBooking } from './flight/flight-booking.model';
 import { FlightItinerary, flightName, groupsOf } from './flight/flight-itinerary.model';
-import { HotelItinerary } from './hotel/hotel-itinerary.model';
-import { HotelCancelParams } from './hotel/cancelling/hotel-cancel.actions';
+import { HotelItinerary, HotelRoomConfirmation } from './hotel/hotel-itinerary.model';
 import { CarTrip, FlightTripGroup, HotelTrip, InsuranceTrip } from './list/trip.model';
 
 type Kind = 'future' | 'past' | 'history';
@@ -28,7 +30,35 @@ export class ReservationsService {
   private readonly http = inject(HttpClient);
   private readonly invitationService = inject(InvitationService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
-  private readonly changes = inject(ReservationChanges);
+  private readonly lastAnswers = inject(LastAnswers);
+  private readonly news = new Subject<string>();
+
+  /**
+   * Names each reservation that was changed, cancelled or booked, or may have been: "car 60001". Of new stays and flights
+   * only the kind is told. Whoever shows the reservation, or a list, asks for it anew.
+   */
+  readonly changes$ = merge(
+    this.news,
+    inject(Actions).pipe(
+      ofType(bookHotelSuccess, bookHotelFailure),
+      map(() => 'hotel'),
+    ),
+    inject(Actions).pipe(
+      ofType(bookFlightSuccess, bookFlightFailure),
+      map(() => 'flight'),
+    ),
+  );
+
+  /** What was known of a reservation doesn't hold any more, whoever has changed it. */
+  noteChange(reservation: string): void {
+    this.lastAnswers.forget(reservation);
+    this.news.next(reservation);
+  }
+
+  /** Perhaps nothing has changed: what was known of it can still be read. */
+  noteAttempt(reservation: string): void {
+    this.news.next(reservation);
+  }
 
   /** A page of a list, from 1 on, as are the others. */
   getHotelReservations(kind: 'future' | 'past', page: number): Observable<HotelTrip[]> {
@@ -97,10 +127,15 @@ export class ReservationsService {
     );
   }
 
-  cancelHotelReservation({ id, ...params }: HotelCancelParams): Observable<{ message: string }> {
+  /** `id` is in the long form. Without a room all are cancelled. */
+  cancelHotelReservation(id: string, room?: HotelRoomConfirmation): Observable<{ message: string }> {
     return this.http
       .delete<{ message: string }>(apiUrl`/profile/reservations/lodgings/${id}.json`, {
-        params: { ...params, platform: environment.platform },
+        params: {
+          cancel_full_itinerary: room ? '0' : '1',
+          room_confirmation: room?.confirmation_number ?? '',
+          platform: environment.platform,
+        },
       })
       .pipe(needs({ message: true }));
   }
@@ -173,7 +208,7 @@ export class ReservationsService {
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */
   updateReservation(toolKey: string, itineraryId: string | number): Observable<{ message?: string } | null> {
-    const changed = () => this.changes.note(flightName(toolKey, itineraryId));
+    const changed = () => this.noteChange(flightName(toolKey, itineraryId));
     return this.http
       .patch<{ message?: string } | null>(
         apiUrl`/profile/reservations/flights/${toolKey}/${itineraryId}.json`,

@@ -47,10 +47,9 @@ export class GrowingList<Entry> {
     });
   }
 
-  /** Asks for all that has come once more, but for an entry that has no place here any more. */
-  renew(gone = ''): void {
+  /** Asks for all that has come once more. */
+  renew(): void {
     this.request?.unsubscribe();
-    this.held.answer?.delete(gone);
     this.begin();
     this.grow();
   }

@@ -19,7 +19,6 @@ import {
   CarRecentSearchesActions,
   CoTravelerAddActions,
   CoTravelersActions,
-  CoTravelerUpdateMemberActions,
   CountriesActions,
   CurrencyActions,
   DepartureAirportRecentSearchesActions,
@@ -35,7 +34,6 @@ import {
   TripInsuranceActions,
   UserPreferencesActions,
 } from '@app/core/store/shared/shared.actions';
-import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { SharedState } from '@app/core/store/shared/shared.model';
 import { SharedModule } from './shared.module';
 
@@ -79,9 +77,7 @@ const heathrow = {
   displayText: 'LHR - Heathrow, London',
 };
 const airportTexts = ['LHR - Old name - London - 0 - 0', 'LHR - Heathrow - London - 51.47 - -0.45'];
-const joined = { data: { itineraryId: 'EAN:PKG:7', owner: false } };
 const invited = { itineraryId: 7, invitations: [] };
-const coTravelers = { confirmedMembers: list<CoTraveler>(), pendingMembers: [] };
 const recentAirports = { data: [{ airport_code: 'LHR' }, { airport_code: 'LOND' }] };
 
 describe('an action that asks the API', () => {
@@ -157,18 +153,11 @@ describe('an action that asks the API', () => {
       failure: CarRecentSearchesActions.loadCarRecentSearchesFailure,
     },
     {
-      ask: CoTravelersActions.getCoTravelers({ itineraryId: 7 }),
-      request: 'GET /api/v1/rms_itineraries/get_members/7',
-      answer: coTravelers,
-      success: CoTravelersActions.getCoTravelersSuccess({ response: coTravelers }),
-      failure: CoTravelersActions.getCoTravelersFailure,
-    },
-    {
       ask: CoTravelersActions.removeFromItinerary({ shareItineraryCode: 7 }),
       request: 'PATCH /api/v1/rms_itineraries/remove_from_itinerary/7',
       answer: { sharedItinerary: { id: 7 } },
       success: CoTravelersActions.removeFromItinerarySuccess({ response: { sharedItinerary: { id: 7 } } }),
-      failure: CoTravelersActions.getCoTravelersFailure,
+      failure: CoTravelersActions.removeFromItineraryFailure,
     },
     {
       ask: CoTravelerAddActions.addCoTraveler({ params: invited }),
@@ -177,13 +166,6 @@ describe('an action that asks the API', () => {
       success: CoTravelerAddActions.addCoTravelerSuccess({ response: some(), params: invited }),
       failure: CoTravelerAddActions.addCoTravelerFailure,
       mayBeEmpty: true,
-    },
-    {
-      ask: CoTravelerUpdateMemberActions.updateCoTravelerMember({ shareCode: 'abc' }),
-      request: 'PATCH /api/v1/rms_itineraries/add_member/abc',
-      answer: joined,
-      success: CoTravelerUpdateMemberActions.updateCoTravelerMemberSuccess({ response: joined }),
-      failure: CoTravelerUpdateMemberActions.updateCoTravelerMemberFailure,
     },
     {
       ask: CountriesActions.loadCountries(),

@@ -6,9 +6,7 @@ import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effect
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
 import {
   AddCoTravelerEffects,
-  CoTravelersEffects,
   RemoveCoTravelerEffects,
-  UpdateCoTravelerMemberEffects,
 } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { CountriesEffects } from '@app/core/store/shared/countries/countries.effects';
 import { CurrencyEffects } from '@app/core/store/shared/currency/currency.effects';
@@ -49,8 +47,6 @@ import { sharedReducers } from './shared.reducer';
       AppConfigEffects,
       AppReviewEffects,
       CarRecentSearchesEffects,
-      CoTravelersEffects,
-      UpdateCoTravelerMemberEffects,
       CountriesEffects,
       CurrencyEffects,
       DestinationImagesEffects,

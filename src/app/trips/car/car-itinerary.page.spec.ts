@@ -5,7 +5,6 @@ import dayjs from 'dayjs';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { CarItineraryEffects } from './car-itinerary.effects';
 import { CarItinerary } from './car-itinerary.model';
 import { CarItineraryPageComponent } from './car-itinerary.page';
 
@@ -36,7 +35,7 @@ async function open(record: Partial<CarItinerary>, params = {}) {
   const logRefund = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(CarItineraryEffects),
+      provideTestPage(),
       { provide: ActivatedRoute, useValue: { snapshot: { params: { reservationId: '60001', ...params } } } },
       { provide: AnalyticsService, useValue: { logRefund } },
       {

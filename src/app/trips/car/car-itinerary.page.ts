@@ -11,13 +11,12 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
-import { answerOf } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
 import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';
-import * as CarItineraryActions from './car-itinerary.actions';
 import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './car-itinerary.model';
 
 /** A rented car. Its place and its times, which its card has shown, are there before anything has loaded. */
@@ -41,6 +40,7 @@ export class CarItineraryPageComponent {
   private readonly translate = inject(TranslateService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly reservationsService = inject(ReservationsService);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
   protected readonly rootPage = inject(RootPageService);
   private readonly isShown = isPageShown();
@@ -50,14 +50,10 @@ export class CarItineraryPageComponent {
   /** The member has just booked it. */
   protected readonly fromCheckoutPage = this.params['fromCheckoutPage'] === 'true';
 
-  private readonly load = answerOf(
-    CarItineraryActions.getCarItinerarySuccess,
-    CarItineraryActions.getCarItineraryFailure,
-  );
   protected readonly reservation = new ChangeableReservation(`car ${this.reservationId}`, () =>
-    this.load(CarItineraryActions.getCarItinerary({ reservationId: this.reservationId })),
+    this.reservationsService.getCarReservation(this.reservationId),
   );
-  protected readonly itinerary = computed(() => this.reservation.answer()?.response);
+  protected readonly itinerary = this.reservation.answer;
   /** What the list has shown of it. */
   protected readonly known = inject(Router).currentNavigation()?.extras.info as KnownRental | undefined;
   protected readonly failure = computed(() =>
@@ -80,16 +76,14 @@ export class CarItineraryPageComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const end = await this.reservation.change(
-      CarItineraryActions.cancelItinerary({ reservationId: this.reservationId }),
-      CarItineraryActions.cancelItinerarySuccess,
-      CarItineraryActions.cancelItineraryFailure,
+    const end = await this.reservation.change(() =>
+      this.reservationsService.cancelCarReservation(this.reservationId),
     );
     if (!end) return;
-    if ('error' in end) {
-      await this.reservation.tellFailure(end, ({ response }) => {
-        if (response.is_canceled) this.logRefund(car);
-        return response.is_canceled;
+    if (end.failure) {
+      await this.reservation.tellFailure(end.failure, ({ is_canceled }) => {
+        if (is_canceled) this.logRefund(car);
+        return is_canceled;
       });
       return;
     }

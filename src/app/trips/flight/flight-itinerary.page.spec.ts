@@ -9,7 +9,6 @@ import { AirlinesActions } from '@app/core/store/shared/shared.actions';
 import { FlightSearchFormEffects } from '@app/flights/search/form-data/flight-search-form.effects';
 import { AirportsEffects } from '@app/search-inputs/airports/airports.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { FlightItineraryEffects } from './flight-itinerary.effects';
 import { FlightItineraryPageComponent } from './flight-itinerary.page';
 
 const passengers = [{ passengerId: '1', firstname: 'Inês', lastname: 'Moreau', price: 62.4 }];
@@ -25,7 +24,7 @@ describe('the page of booked flights', () => {
     const snapshot = { params: { itineraryId: '70001', toolKey: 'ticketing' } };
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(AirportsEffects, FlightItineraryEffects, FlightSearchFormEffects),
+        provideTestPage(AirportsEffects, FlightSearchFormEffects),
         { provide: ActivatedRoute, useValue: { snapshot } },
       ],
     });

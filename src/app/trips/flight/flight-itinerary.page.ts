@@ -92,7 +92,7 @@ export class FlightItineraryPageComponent {
     return !!listed && this.flightResultsService.validateUseCargoText(listed.airlineCode);
   });
 
-  private readonly payment = computed(() => this.shown.booking.answer()?.booking.bookingInfo);
+  private readonly payment = computed(() => this.shown.booking.answer()?.bookingInfo);
   protected readonly payInAirport = computed(() => {
     const payments = this.payment()?.payments;
     return !!payments && !payments.methods;

@@ -2,15 +2,15 @@ import { computed, effect, inject, Injectable, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
-import * as FlightItineraryActions from './flight-itinerary.actions';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { flightName, groupsOf, isListing } from './flight-itinerary.model';
 
 /** The booked flights that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
 export class ShownFlightsService {
+  private readonly reservationsService = inject(ReservationsService);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   readonly id: string = this.params['itineraryId'] ?? '';
@@ -18,27 +18,14 @@ export class ShownFlightsService {
   private readonly loadedAs: string = this.params['toolKey']?.replace(/^cobus$/, 'ticketing') ?? 'ticketing';
   readonly isShown = isPageShown();
   private readonly name = flightName(this.loadedAs, this.id);
-  private readonly load = answerOf(
-    FlightItineraryActions.getFlightItinerarySuccess,
-    FlightItineraryActions.getFlightItineraryFailure,
-  );
   readonly request = new ChangeableReservation(this.name, () =>
-    this.load(
-      FlightItineraryActions.getFlightItinerary({
-        itineraryId: this.id,
-        toolKey: this.loadedAs,
-        history: this.params['history'] === 'true',
-      }),
-    ),
+    this.reservationsService.getFlightReservation(this.loadedAs, this.id),
   );
   /** How it is paid. */
-  readonly booking = new OwnRequest(
-    answerOf(
-      FlightItineraryActions.getBookingInformationSuccess,
-      FlightItineraryActions.getBookingInformationFailed,
-    ),
+  readonly booking = new OwnRequest(() =>
+    this.reservationsService.getBooking(this.loadedAs, this.id),
   ).beginWith(`${this.name} payment`);
-  readonly itinerary = computed(() => this.request.answer()?.flightItinerary);
+  readonly itinerary = this.request.answer.asReadonly();
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {
     const itinerary = this.itinerary();
@@ -55,7 +42,7 @@ export class ShownFlightsService {
   );
 
   constructor() {
-    effect(() => this.request.pending() && untracked(() => this.askHowItIsPaid()));
+    effect(() => this.request.pending() && untracked(() => this.booking.send()));
     onNetworkReturn(() => this.booking.retry());
   }
 
@@ -63,11 +50,5 @@ export class ShownFlightsService {
   retry(): void {
     this.request.retry();
     this.booking.retry();
-  }
-
-  private askHowItIsPaid(): void {
-    this.booking.send(
-      FlightItineraryActions.getBookingInformation({ reservationId: this.id, toolKey: this.loadedAs }),
-    );
   }
 }

@@ -7,13 +7,10 @@ import { Subject } from 'rxjs';
 import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { User } from '@app/core/store/auth/session.model';
-import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { hotelFeatureKey, hotelReducers } from '@app/hotels/store/hotel.reducer';
 import { getCreditHistory, getCredits } from '@app/rewards/credits/credits.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { getHotelItinerary } from './hotel-itinerary.actions';
-import { HotelItineraryEffects } from './hotel-itinerary.effects';
 import { HotelItineraryPageComponent } from './hotel-itinerary.page';
 
 const stay = { hotel_name: 'Hotel Ribeira Nova', start_date: '2027-06-07', end_date: '2027-06-11' };
@@ -24,7 +21,7 @@ describe('HotelItineraryPageComponent', () => {
   async function open(itineraryId: string, params = {}) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(CoTravelersEffects, HotelItineraryEffects),
+        provideTestPage(),
         provideState(hotelFeatureKey, hotelReducers),
         { provide: NetworkStatusService, useValue: { changes$: network } },
         { provide: ActivatedRoute, useValue: { snapshot: { params: { itineraryId, ...params } } } },
@@ -88,14 +85,6 @@ describe('HotelItineraryPageComponent', () => {
     expect(alert.textContent).toContain(reason);
     expect(alert.querySelector('ion-button')).toBeNull();
     expect(text()!.includes('trips.booking_complete')).toBe(isNew);
-  });
-
-  it('keeps waiting for its stay when another page asks for one', async () => {
-    const { element, request } = await open('011778899');
-    TestBed.inject(Store).dispatch(getHotelItinerary({ itineraryId: '0111' }));
-    request('0111').flush({ hotel_name: 'Doca Azul' });
-    request('011778899').flush(stay);
-    await vi.waitFor(() => expect(element.querySelector('h2')?.textContent).toBe('Hotel Ribeira Nova'));
   });
 
   it.each([

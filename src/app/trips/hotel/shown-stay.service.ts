@@ -1,14 +1,14 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { clearPropertyId, stripPropertyId } from '@app/hotels/card/property-id';
-import { answerOf } from '@app/core/store/outcome.service';
 import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
-import * as HotelItineraryActions from './hotel-itinerary.actions';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { HotelItinerary, shortIdOf } from './hotel-itinerary.model';
 
 /** The booked stay that the address of a page names. The page provides this for all of its parts. */
 @Injectable()
 export class ShownStayService {
+  private readonly reservationsService = inject(ReservationsService);
   /** In either form; links put a word before it. */
   private readonly id: string = (inject(ActivatedRoute).snapshot.params['itineraryId'] ?? '').replace(
     'itineraryId-',
@@ -18,14 +18,10 @@ export class ShownStayService {
   readonly longId = clearPropertyId(this.id);
   readonly number = stripPropertyId(this.id);
 
-  private readonly load = answerOf(
-    HotelItineraryActions.getHotelItinerarySuccess,
-    HotelItineraryActions.getHotelItineraryFailure,
-  );
   readonly request = new ChangeableReservation(`hotel ${this.longId}`, () =>
-    this.load(HotelItineraryActions.getHotelItinerary({ itineraryId: this.shortId })),
+    this.reservationsService.getHotelReservation(this.shortId),
   );
-  readonly reservation = computed(() => this.request.answer()?.hotelItinerary);
+  readonly reservation = this.request.answer.asReadonly();
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;
   /** Until the reservation has come, what the list has shown of it. */
   readonly stay = computed(() => this.reservation() ?? this.known);

@@ -8,12 +8,11 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { environment } from '@app/core/settings/environment';
-import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { TripInsuranceService } from '@app/payments/insurance/trip-insurance.service';
 import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
 import { OutOfDateComponent } from '@app/trips/out-of-date.component';
-import * as InsuranceReservationActions from './insurance-reservation.actions';
 
 /** A policy: who is insured on which days, and what it has cost. */
 @Component({
@@ -26,14 +25,10 @@ import * as InsuranceReservationActions from './insurance-reservation.actions';
 export class InsuranceReservationPageComponent {
   private readonly browser = inject(BrowserService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
+  private readonly insuranceService = inject(TripInsuranceService);
 
-  protected readonly request = new OwnRequest(
-    answerOf(
-      InsuranceReservationActions.getInsuranceReservationSuccess,
-      InsuranceReservationActions.getInsuranceReservationFailure,
-    ),
-  );
-  protected readonly policy = computed(() => this.request.answer()?.insuranceReservation);
+  protected readonly request = new OwnRequest((id: string) => this.insuranceService.getReservation(id));
+  protected readonly policy = this.request.answer;
   protected readonly days = computed(() => {
     const policy = this.policy();
     return policy && shownStay({ checkinIso: policy.departureDate, checkoutIso: policy.returnDate });
@@ -45,7 +40,7 @@ export class InsuranceReservationPageComponent {
   constructor() {
     const { reservationId: id = '' } = inject(ActivatedRoute).snapshot.params;
     this.request.beginWith(`policy ${id}`);
-    this.request.send(InsuranceReservationActions.getInsuranceReservation({ id }));
+    this.request.send(id);
     onNetworkReturn(() => this.request.retry());
   }
 

@@ -1,13 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Actions, ofType } from '@ngrx/effects';
 import { _ } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { environment } from '@app/core/settings/environment';
-import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
 import { flightName } from '@app/trips/flight/flight-itinerary.model';
 import { CityPictures } from './city-pictures';
 import { shownTripDates } from './trip-dates';
@@ -42,10 +39,6 @@ export class FlightTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/flight/flight-itinerary.page'));
-    // A new listing can take the place of another one.
-    inject(Actions)
-      .pipe(ofType(bookFlightSuccess, bookFlightFailure), takeUntilDestroyed())
-      .subscribe(() => this.renew());
   }
 
   private segment(label: string, when: 'future' | 'history') {

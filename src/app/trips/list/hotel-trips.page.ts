@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Actions, ofType } from '@ngrx/effects';
 import { _ } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { GrowingList } from '@app/core/pages/growing-list';
+import { whileShown } from '@app/core/pages/while-shown';
 import { pictureUrl } from '@app/core/http/picture-url';
 import { environment } from '@app/core/settings/environment';
+import { LastAnswers } from '@app/core/store/last-answers';
 import { blurPropertyId, clearPropertyId } from '@app/hotels/card/property-id';
-import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
 import { HotelItinerary, isCancelled } from '@app/trips/hotel/hotel-itinerary.model';
 import { shownTripDates } from './trip-dates';
 import { TRIP_LIST_PARTS, TripLists, tripSegment } from './trip-lists';
@@ -47,6 +47,7 @@ const tripOf = (stay: HotelTrip): Trip => ({
   templateUrl: './trip-lists.page.html',
 })
 export class HotelTripsPageComponent extends TripLists {
+  private readonly lastAnswers = inject(LastAnswers);
   protected readonly heading = _('hotels');
   protected override readonly search = { text: _('search_hotels'), link: '/hotels' };
   private readonly upcoming = this.stays('future');
@@ -62,18 +63,16 @@ export class HotelTripsPageComponent extends TripLists {
   constructor() {
     super();
     inject(BackgroundService).fetchAhead(() => import('@app/trips/hotel/hotel-itinerary.page'));
-    inject(Actions)
-      .pipe(ofType(HotelItineraryActions.getHotelItinerarySuccess), takeUntilDestroyed())
-      .subscribe(({ hotelItinerary }) => this.moveIfCancelled(hotelItinerary));
+    whileShown(of(true)).subscribe(() => this.noteCancelled());
   }
 
-  /** A stay is among the past ones as soon as it is cancelled. */
-  private moveIfCancelled(stay: HotelItinerary): void {
-    const name = nameOf(stay.itinerary_id);
-    const isUpcoming = this.upcoming.entries().some(({ itineraryId }) => nameOf(itineraryId) === name);
-    if (!isUpcoming || !isCancelled(stay)) return;
-    this.upcoming.renew(name);
-    this.past.renew();
+  /** A hotel can confirm a cancellation days later. Then the page of the stay is the first to know. */
+  private noteCancelled(): void {
+    this.upcoming
+      .entries()
+      .map(({ itineraryId }) => nameOf(itineraryId))
+      .filter((name) => isCancelled(this.lastAnswers.placeOf<HotelItinerary>(name).answer ?? {}))
+      .forEach((name) => this.reservations.noteChange(name));
   }
 
   private stays(type: 'future' | 'past') {

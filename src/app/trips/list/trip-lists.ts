@@ -7,7 +7,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ReservationChanges } from '@app/trips/changing/reservation-changes.service';
 import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
@@ -56,12 +55,8 @@ export abstract class TripLists {
     onNetworkReturn(() =>
       this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
     );
-    inject(ReservationChanges)
-      .ended$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.renew());
-  }
-
-  protected renew(): void {
-    this.segments.forEach(({ list }) => list.renew());
+    this.reservations.changes$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.segments.forEach(({ list }) => list.renew()));
   }
 }

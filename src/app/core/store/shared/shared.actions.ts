@@ -3,7 +3,6 @@ export * as AirportsActions from './airports/airports.actions';
 export * as AppConfigActions from './app-config/app-config.actions';
 export * as AppReviewActions from './app-review/app-review.actions';
 export * as CoTravelerAddActions from './co-travelers/co-traveler-add.actions';
-export * as CoTravelerUpdateMemberActions from './co-travelers/co-traveler-update-member.actions';
 export * as CoTravelersActions from './co-travelers/co-travelers.actions';
 export * as CountriesActions from './countries/countries.actions';
 export * as CurrencyActions from './currency/currency.actions';

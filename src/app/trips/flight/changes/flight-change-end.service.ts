@@ -1,17 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { Actions, ofType } from '@ngrx/effects';
 import { _, TranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { filter, of } from 'rxjs';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { plainWords } from '@app/core/i18n/escape-html';
 import { whileShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { closeOverlays } from '@app/core/services/close-overlays';
-import { bookFlightFailure, bookFlightSuccess } from '@app/flights/booking/flight-checkout.actions';
 import { CancellationEndService } from '@app/trips/changing/cancellation-end.service';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { ReservationsService } from '@app/trips/reservations.service';
 
 /** Leads on once the shown flights have been cancelled, or a change has begun. The page provides it. */
 @Injectable()
@@ -26,8 +25,11 @@ export class FlightChangeEndService {
   constructor() {
     whileShown(of(true)).subscribe(() => this.isChangedElsewhere && this.shown.request.renew());
     // The new listing takes the place of this one.
-    inject(Actions)
-      .pipe(ofType(bookFlightSuccess, bookFlightFailure), takeUntilDestroyed())
+    inject(ReservationsService)
+      .changes$.pipe(
+        filter((name) => name === 'flight'),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.isChangedElsewhere && this.shown.request.wasChanged());
   }
 

@@ -3,9 +3,9 @@ import { _, TranslatePipe } from '@ngx-translate/core';
 import { FailedResponse } from '@app/core/http/failed-response';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { FlightItinerary, isListing } from '@app/trips/flight/flight-itinerary.model';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { FlightChangeEndService } from './flight-change-end.service';
 
 const isOpen = ({ pnrDetails }: FlightItinerary) => isListing(pnrDetails) && pnrDetails.state === 'Open';
@@ -23,6 +23,7 @@ const refusalIn = ({ error }: FailedResponse): string | undefined =>
 export class ListingModifyCancelComponent {
   private readonly alertHelper = inject(AlertHelper);
   private readonly changeEnd = inject(FlightChangeEndService);
+  private readonly reservationsService = inject(ReservationsService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** What may be done with an open one, unless the API says no. */
@@ -34,14 +35,11 @@ export class ListingModifyCancelComponent {
   });
 
   protected async modify(): Promise<void> {
-    const end = await this.shown.request.change(
-      FlightItineraryActions.modifyListing({ listingId: this.shown.id }),
-      FlightItineraryActions.modifyListingSuccess,
-      FlightItineraryActions.modifyListingFailure,
-    );
+    const end = await this.shown.request.change(() => this.reservationsService.modifyListing(this.shown.id));
     if (!end) return;
-    if ('redirect' in end) this.changeEnd.chooseFlights(end.redirect, { modify: true });
-    else this.changeEnd.tellNotBegun(end, refusalIn(end));
+    const { answer, failure } = end;
+    if (failure) this.changeEnd.tellNotBegun(failure, refusalIn(failure));
+    else this.changeEnd.chooseFlights(answer.redirect, { modify: true });
   }
 
   protected async cancel(): Promise<void> {
@@ -52,14 +50,10 @@ export class ListingModifyCancelComponent {
       yes: _('yes'),
     });
     if (!isSure) return;
-    const end = await this.shown.request.change(
-      FlightItineraryActions.cancelListing({ listingId: this.shown.id }),
-      FlightItineraryActions.cancelListingSuccess,
-      FlightItineraryActions.cancelListingFailure,
-    );
+    const end = await this.shown.request.change(() => this.reservationsService.cancelListing(this.shown.id));
     if (!end) return;
-    if (!('error' in end)) return this.changeEnd.tell(end.message);
-    const isDone = ({ flightItinerary }: { flightItinerary: FlightItinerary }) => !isOpen(flightItinerary);
-    await this.shown.request.tellFailure(end, isDone, refusalIn(end));
+    const { answer, failure } = end;
+    if (!failure) return this.changeEnd.tell(answer.message);
+    await this.shown.request.tellFailure(failure, (listing) => !isOpen(listing), refusalIn(failure));
   }
 }

@@ -12,9 +12,9 @@ import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { FlightsHelper } from '@app/flights/tools/flights.helper';
-import * as FlightItineraryActions from '@app/trips/flight/flight-itinerary.actions';
 import { isOpen, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 import { ShownFlightsService } from '@app/trips/flight/shown-flights.service';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { FlightChangeEndService } from './flight-change-end.service';
 import { RefundSelection } from './refund-selection.service';
 import { areGivenBack, cancellationsOf } from './ticket-change.model';
@@ -41,6 +41,7 @@ export class TicketChangesComponent {
   private readonly selection = inject(RefundSelection);
   private readonly user = inject(Store).selectSignal(selectUser);
   private readonly changeEnd = inject(FlightChangeEndService);
+  private readonly reservationsService = inject(ReservationsService);
   protected readonly shown = inject(ShownFlightsService);
 
   /** The flights of the code. */
@@ -70,14 +71,13 @@ export class TicketChangesComponent {
       hash: info.hash,
       transportingAirlineCode: info.transportingAirlineCode,
     };
-    const end = await this.shown.request.change(
-      FlightItineraryActions.modify({ toolKey: toolKey(), reservationId, pnr: group[0].pnr, authorization }),
-      FlightItineraryActions.modifySuccess,
-      FlightItineraryActions.modifyFailed,
+    const end = await this.shown.request.change(() =>
+      this.reservationsService.modifyReservation(toolKey(), reservationId, group[0].pnr, authorization),
     );
     if (!end) return;
-    if ('data' in end) this.changeEnd.chooseFlights(end.data.redirect, { isModifyProcess: true });
-    else if (!this.hasTimedOut(end)) this.changeEnd.tellNotBegun(end);
+    const { answer, failure } = end;
+    if (!failure) this.changeEnd.chooseFlights(answer.redirect, { isModifyProcess: true });
+    else if (!this.hasTimedOut(failure)) this.changeEnd.tellNotBegun(failure);
   }
 
   protected async refund(): Promise<void> {
@@ -95,30 +95,26 @@ export class TicketChangesComponent {
     });
     if (!isSure) return;
     void this.smartlookHelper.customEvent('Flights - Cancel Start');
-    const end = await this.shown.request.change(
-      FlightItineraryActions.cancelFlightSegments({
-        cancelations: cancellationsOf(flights),
-        toolKey: this.shown.toolKey(),
-      }),
-      FlightItineraryActions.cancelFlightSegmentsSuccess,
-      FlightItineraryActions.cancelFlightSegmentsFailure,
+    const end = await this.shown.request.change(() =>
+      this.reservationsService.cancelSegments(this.shown.toolKey(), cancellationsOf(flights)),
     );
     if (!end) return;
-    if ('successMessage' in end) {
+    const { answer, failure } = end;
+    if (!failure) {
       this.logRefund();
-      return this.changeEnd.tell(end.successMessage);
+      return this.changeEnd.tell(answer.message);
     }
-    if (this.hasTimedOut(end)) return;
-    await this.shown.request.tellFailure(end, ({ flightItinerary }) => {
-      const isDone = areGivenBack(flights, flightItinerary);
+    if (this.hasTimedOut(failure)) return;
+    await this.shown.request.tellFailure(failure, (itinerary) => {
+      const isDone = areGivenBack(flights, itinerary);
       if (isDone) this.logRefund();
       return isDone;
     });
   }
 
   /** If so, the member is told to look at the trips. */
-  private hasTimedOut(end: FailedResponse): boolean {
-    if (!isGatewayTimeOut(end)) return false;
+  private hasTimedOut(failure: FailedResponse): boolean {
+    if (!isGatewayTimeOut(failure)) return false;
     const reason = this.translate.instant(_('flights.booking.errors.CancelRefundEdgeTimeOut'));
     void this.alertHelper.tellFailure(reason, { backdropDismiss: false });
     if (this.shown.isShown()) this.rootPage.open('/tabs/trips');

@@ -1,43 +1,48 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { firstValueFrom, retry } from 'rxjs';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { endedSessions } from '@app/core/store/persistence/logout-reset';
-import { stripPropertyId, supplierName } from '@app/hotels/card/property-id';
+import { clearPropertyId, stripPropertyId, supplierName } from '@app/hotels/card/property-id';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { CampaignNightsService } from '../follow-up/campaign-nights.service';
-import { getHotelItinerarySuccess } from '../hotel-itinerary.actions';
-import { HotelItinerary, HotelRoomConfirmation, isCancelled, shortIdOf } from '../hotel-itinerary.model';
-import { HotelCancelParams } from './hotel-cancel.actions';
+import { HotelItinerary, HotelRoomConfirmation, isCancelled } from '../hotel-itinerary.model';
 
 /**
  * What follows when rooms have been cancelled, or may have been: an answer can get lost, so only the reservation tells.
- * It is asked for apart from the page, which the member may have left.
  */
 @Injectable({ providedIn: 'root' })
 export class CancelledRoomsService {
-  private readonly store = inject(Store);
   private readonly reservationsService = inject(ReservationsService);
   private readonly campaignNights = inject(CampaignNightsService);
   private readonly analyticsService = inject(AnalyticsService);
 
-  readonly followUp = reports(async ({ id, room_confirmation }: HotelCancelParams) => {
-    const sessions = endedSessions();
-    const stay = await firstValueFrom(
-      this.reservationsService.getHotelReservation(shortIdOf(id)).pipe(retry({ count: 10, delay: 5000 })),
-    );
-    if (endedSessions() !== sessions) return;
-    // For the list of stays.
-    this.store.dispatch(getHotelItinerarySuccess({ hotelItinerary: stay }));
-    const room = stay.room_confirmations?.find(
-      ({ confirmation_number }) => confirmation_number === room_confirmation,
-    );
-    if (!isCancelled(room ?? stay)) return;
-    this.reportRefund(stay, room);
-    // Until no room is left, a campaign counts the nights.
-    if (isCancelled(stay)) await this.campaignNights.withdraw(id);
-  });
+  /** `latest` is what the page gets of the reservation. Where it gets nothing, this goes on asking. */
+  readonly followUp = reports(
+    async (
+      shortId: string,
+      latest: Promise<HotelItinerary | undefined>,
+      cancelled?: HotelRoomConfirmation,
+    ) => {
+      const sessions = endedSessions();
+      const shown = await latest;
+      if (endedSessions() !== sessions) return;
+      const stay = shown ?? (await this.load(shortId));
+      if (endedSessions() !== sessions) return;
+      const room = stay.room_confirmations?.find(
+        ({ confirmation_number }) => confirmation_number === cancelled?.confirmation_number,
+      );
+      if (!isCancelled(room ?? stay)) return;
+      this.reportRefund(stay, room);
+      // Until no room is left, a campaign counts the nights.
+      if (isCancelled(stay)) await this.campaignNights.withdraw(clearPropertyId(stay.itinerary_id));
+    },
+  );
+
+  private load(shortId: string): Promise<HotelItinerary> {
+    const stay$ = this.reservationsService.getHotelReservation(shortId);
+    return firstValueFrom(stay$.pipe(retry({ count: 10, delay: 5000 })));
+  }
 
   /** Of the whole stay without a room. */
   private readonly reportRefund = reports((stay: HotelItinerary, room?: HotelRoomConfirmation) =>

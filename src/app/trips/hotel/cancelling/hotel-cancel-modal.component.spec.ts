@@ -3,11 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { provideTestDialogue } from '@app/testing/provide-test-dialogue';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelRoomConfirmation } from '@app/trips/hotel/hotel-itinerary.model';
 import { HotelCancelModalComponent } from './hotel-cancel-modal.component';
-import { cancelSuccess } from './hotel-cancel.actions';
-import { HotelCancelEffects } from './hotel-cancel.effects';
 
 const roomWith = (cancellation_refund_amount?: number | ''): HotelRoomConfirmation => ({
   confirmation_number: '7&1',
@@ -28,7 +25,7 @@ async function ask(
   const tellFailure = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideTestPage(HotelCancelEffects, HotelItineraryEffects),
+      provideTestPage(),
       provideTestDialogue(dismiss),
       { provide: AlertHelper, useValue: { tellFailure } },
     ],
@@ -70,13 +67,14 @@ it.each([
 });
 
 it('cancels one room by its number', async () => {
-  const { sayYes, ended } = await ask([roomWith(1), roomWith(2)], roomWith(1));
+  const room = roomWith(1);
+  const { sayYes, ended } = await ask([room, roomWith(2)], room);
   const answer = sayYes();
   expect(answer.request.urlWithParams).toMatch(
     /\/lodgings\/EAN:PKG:778899\.json\?cancel_full_itinerary=0&room_confirmation=7%261&platform=App$/,
   );
   answer.flush({ message: 'Done' });
-  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith(cancelSuccess({ message: 'Done' })));
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith({ answer: { message: 'Done' } }, room));
 });
 
 it.each([
@@ -89,9 +87,10 @@ it.each([
   if (reason) {
     await vi.waitFor(() => expect(tellFailure).toHaveBeenCalledWith(reason));
     expect(dismiss).not.toHaveBeenCalled();
+    expect(ended).not.toHaveBeenCalled();
   } else {
     await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
-    expect(ended).toHaveBeenCalledWith(expect.objectContaining({ status }));
+    expect(ended).toHaveBeenCalledWith({ failure: expect.objectContaining({ status }) }, undefined);
     expect(tellFailure).not.toHaveBeenCalled();
   }
 });

@@ -6,21 +6,18 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { money } from '@app/core/i18n/money';
-import { answerOf } from '@app/core/store/outcome.service';
+import { CallEnd } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { CancellationEndService } from '@app/trips/changing/cancellation-end.service';
-import { ReservationChanges } from '@app/trips/changing/reservation-changes.service';
-import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
+import { ReservationChanges } from '@app/trips/changing/changeable-reservation';
 import { HotelItinerary, HotelRoomConfirmation, shortIdOf } from '@app/trips/hotel/hotel-itinerary.model';
-import * as HotelCancelActions from './hotel-cancel.actions';
+import { ReservationsService } from '@app/trips/reservations.service';
 
 /** After a failure nobody knows whether it was done: a refusal keeps the dialogue open. */
-export type CancellationEnd = ReturnType<
-  typeof HotelCancelActions.cancelSuccess | typeof HotelCancelActions.cancelFailure
->;
+export type CancellationEnd = CallEnd<{ message: string }>;
 
 /**
  * Asks before a booked stay is cancelled, and tells what is given back. That goes by the moment: the stay is loaded
@@ -33,6 +30,7 @@ export type CancellationEnd = ReturnType<
   styleUrl: './hotel-cancel-modal.component.scss',
 })
 export class HotelCancelModalComponent implements OnInit {
+  private readonly reservationsService = inject(ReservationsService);
   private readonly changes = inject(ReservationChanges);
   private readonly cancellationEnd = inject(CancellationEndService);
 
@@ -40,18 +38,17 @@ export class HotelCancelModalComponent implements OnInit {
   /** All of them without one. */
   readonly room = input<HotelRoomConfirmation>();
   /** Hears how it has ended, unless it was refused. By then the member may have left. */
-  readonly ended = input.required<(end: CancellationEnd) => void>();
+  readonly ended = input.required<(end: CancellationEnd, room?: HotelRoomConfirmation) => void>();
   /** With true if there is nothing left to cancel here. */
   readonly dismiss = dismissal<true>();
 
-  protected readonly request = new OwnRequest(
-    answerOf(HotelItineraryActions.getHotelItinerarySuccess, HotelItineraryActions.getHotelItineraryFailure),
+  protected readonly request = new OwnRequest((id: string) =>
+    this.reservationsService.getHotelReservation(id),
   );
-  protected readonly current = computed(() => this.request.answer()?.hotelItinerary);
   /** Unknown if that of one room is. */
   protected readonly refund = computed(() => {
     const number = this.room()?.confirmation_number;
-    const rooms = this.current()?.room_confirmations ?? [];
+    const rooms = this.request.answer()?.room_confirmations ?? [];
     const refunds = rooms
       .filter(({ confirmation_number }) => !number || confirmation_number === number)
       .map(({ cancellation_refund_amount }) => cancellation_refund_amount);
@@ -64,8 +61,7 @@ export class HotelCancelModalComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const itineraryId = shortIdOf(this.itinerary().itinerary_id);
-    this.request.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
+    this.request.send(shortIdOf(this.itinerary().itinerary_id));
   }
 
   protected amount(amount: number): string {
@@ -74,20 +70,12 @@ export class HotelCancelModalComponent implements OnInit {
 
   protected async cancel(): Promise<void> {
     const room = this.room();
-    const params: HotelCancelActions.HotelCancelParams = {
-      id: clearPropertyId(this.itinerary().itinerary_id),
-      cancel_full_itinerary: room ? '0' : '1',
-      room_confirmation: room?.confirmation_number ?? '',
-    };
-    const request = HotelCancelActions[room ? 'cancelRoom' : 'cancelItinerary']({ params });
-    const end = await this.changes.send(
-      `hotel ${params.id}`,
-      request,
-      HotelCancelActions.cancelSuccess,
-      HotelCancelActions.cancelFailure,
+    const id = clearPropertyId(this.itinerary().itinerary_id);
+    const end = await this.changes.send(`hotel ${id}`, () =>
+      this.reservationsService.cancelHotelReservation(id, room),
     );
-    if (!end || ('error' in end && this.cancellationEnd.tellRefusal(end))) return;
-    this.ended()(end);
+    if (!end || (end.failure && this.cancellationEnd.tellRefusal(end.failure))) return;
+    this.ended()(end, room);
     void this.dismiss(true);
   }
 }

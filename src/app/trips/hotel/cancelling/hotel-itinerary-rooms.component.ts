@@ -30,7 +30,7 @@ export class HotelItineraryRoomsComponent {
   readonly showCancellationPolicy = input(false);
   readonly showCancelButton = input(false);
   /** Of a cancellation, for whoever can cancel. */
-  readonly ended = input<(end: CancellationEnd) => void>(() => undefined);
+  readonly ended = input<(end: CancellationEnd, room?: HotelRoomConfirmation) => void>(() => undefined);
   readonly dismiss = dismissal();
 
   protected readonly stay = computed(() => this.shown()?.reservation() ?? this.itinerary());

@@ -9,11 +9,7 @@ import { plainWords } from '@app/core/i18n/escape-html';
 import { removeLocal } from '@app/core/phone/local-storage';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
-import {
-  updateCoTravelerMember,
-  updateCoTravelerMemberFailure,
-  updateCoTravelerMemberSuccess,
-} from '@app/core/store/shared/co-travelers/co-traveler-update-member.actions';
+import { ShareItineraryService } from '@app/core/store/shared/co-travelers/share-itinerary.service';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -28,7 +24,8 @@ import { sharingFailure } from '../sharing-failure';
 export class ShareItineraryLandingComponent {
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly shareItineraryService = inject(ShareItineraryService);
   private readonly isMember = inject(Store).selectSignal(selectIsLoggedIn);
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly submit = submission();
@@ -50,18 +47,11 @@ export class ShareItineraryLandingComponent {
   protected async join(shareCode = this.shareCode!): Promise<void> {
     this.failure.set(undefined);
     const end = await this.submit(() =>
-      this.outcome.of(
-        updateCoTravelerMember({ shareCode }),
-        updateCoTravelerMemberSuccess,
-        updateCoTravelerMemberFailure,
-      ),
+      this.outcomes.ofCall(() => this.shareItineraryService.addMemberToItinerary(shareCode)),
     );
-    if (!end) return;
-    if (end.type === updateCoTravelerMemberFailure.type) {
-      this.failure.set(end);
-      return;
-    }
-    const { itineraryId, owner } = end.response.data;
+    this.failure.set(end?.failure);
+    if (!end?.answer) return;
+    const { itineraryId, owner } = end.answer.data;
     this.open('/trips/hotels/itinerary', { itineraryId, fromShareItinerary: !owner });
   }
 

@@ -11,9 +11,10 @@ import {
   CoTravelerInvitations,
 } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import * as CoTravelersActions from '@app/core/store/shared/co-travelers/co-travelers.actions';
+import { ShareItineraryService } from '@app/core/store/shared/co-travelers/share-itinerary.service';
 import { selectCoTravelerAddPending, selectOpenInvitations } from '@app/core/store/shared/shared.selectors';
 import { LastAnswers } from '@app/core/store/last-answers';
-import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { availableRooms } from '../co-travelers/available-rooms';
 
@@ -21,17 +22,16 @@ import { availableRooms } from '../co-travelers/available-rooms';
 export class StayMembers {
   private readonly outcomes = inject(OutcomeService);
   private readonly lastAnswers = inject(LastAnswers);
+  private readonly shareItineraryService = inject(ShareItineraryService);
   private readonly store = inject(Store);
   private readonly isInviting = this.store.selectSignal(selectCoTravelerAddPending);
   private readonly openInvitations = this.store.selectSignal(selectOpenInvitations);
-  readonly request = new OwnRequest(
-    answerOf(CoTravelersActions.getCoTravelersSuccess, CoTravelersActions.getCoTravelersFailure),
-  );
+  readonly request = new OwnRequest(() => this.shareItineraryService.getCoTravelers(this.itineraryId()));
 
   /** Nobody can be invited or removed before it is known who is on the stay. */
   readonly isLocked = computed(() => !this.request.isCurrent());
   readonly all = computed((): CoTraveler[] | undefined => {
-    const answer = this.request.answer()?.response;
+    const answer = this.request.answer();
     return answer && [...answer.confirmedMembers, ...answer.pendingMembers];
   });
   /** In which there is still a place. The owner has the first one anyway. */
@@ -66,7 +66,7 @@ export class StayMembers {
     await firstValueFrom(
       this.store.select(selectCoTravelerAddPending).pipe(filter((isPending) => !isPending)),
     );
-    this.request.send(CoTravelersActions.getCoTravelers({ itineraryId: this.itineraryId() }));
+    this.request.send();
     await this.request.ended;
   }
 
@@ -86,7 +86,7 @@ export class StayMembers {
     return this.change(
       CoTravelersActions.removeFromItinerary({ shareItineraryCode: sharedItineraryId ?? id }),
       CoTravelersActions.removeFromItinerarySuccess,
-      CoTravelersActions.getCoTravelersFailure,
+      CoTravelersActions.removeFromItineraryFailure,
     );
   }
 
