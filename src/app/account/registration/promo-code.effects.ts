@@ -9,14 +9,6 @@ import { PromoCodeService } from './promo-code.service';
 export class PromoCodeEffects {
   private readonly promoCodeService = inject(PromoCodeService);
 
-  readonly updateProfile$ = requestEffect({
-    on: PromoCodeActions.checkPromoCode,
-    call: ({ code }) => this.promoCodeService.validatePromotionCode({ code }),
-    success: (response) => PromoCodeActions.checkPromoCodeSuccess({ response: response ?? {} }),
-    failure: (error) => PromoCodeActions.checkPromoCodeFailure({ error }),
-    latestOnly: true,
-  });
-
   readonly redeemPromoCode$ = requestEffect({
     on: PromoCodeActions.redeemPromoCode,
     call: ({ code }) => this.promoCodeService.redeemCreditsPromotionCode({ code }),

@@ -16,7 +16,6 @@ import { removeLocal, writeLocal } from '@app/core/phone/local-storage';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { ConstantsService } from '@app/core/settings/constants.service';
-import { PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { RegistrationForm } from '@app/core/store/auth/registration-page.actions';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -24,6 +23,7 @@ import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { airlineOfEmail } from './airline-of-email';
 import { InvitationService, InvitationState } from './invitation.service';
+import { PromoCodeService } from './promo-code.service';
 import { registering } from './registering';
 import { SupportLineComponent } from './support-line.component';
 
@@ -66,6 +66,7 @@ const isRepeated: ValidatorFn = (control) =>
 export class RegistrationInviteComponent {
   private readonly store = inject(Store);
   private readonly outcome = inject(OutcomeService);
+  private readonly promoCodeService = inject(PromoCodeService);
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
@@ -159,14 +160,10 @@ export class RegistrationInviteComponent {
     this.isPromoCodeValid.set(true);
     if (!code) return;
 
-    const { checkPromoCode, checkPromoCodeSuccess, checkPromoCodeFailure } = PromoCodeActions;
-    const end = await this.outcome.of(checkPromoCode({ code }), checkPromoCodeSuccess, checkPromoCodeFailure);
+    const end = await this.outcome.ofCall(() => this.promoCodeService.validatePromotionCode({ code }));
     if (!end || code !== promo_code.value) return;
-    if ('error' in end) {
-      this.isPromoCodeValid.set(!isRefusal(end.error));
-    } else if (!invite_code.value) {
-      invite_code.setValue(end.response.invite_code ?? '');
-    }
+    if (end.failure) this.isPromoCodeValid.set(!isRefusal(end.failure));
+    else if (!invite_code.value) invite_code.setValue(end.answer?.invite_code ?? '');
   }
 
   protected createAccount(): void {

@@ -6,7 +6,6 @@ import { NetworkStatusService } from '@app/core/phone/network-status.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
-import { HotelItineraryEffects } from '@app/trips/hotel/hotel-itinerary.effects';
 import { HotelReviewPageComponent } from './hotel-review.page';
 
 describe('the page for a review', () => {
@@ -19,7 +18,7 @@ describe('the page for a review', () => {
   async function open(params: Record<string, string>) {
     TestBed.configureTestingModule({
       providers: [
-        provideTestPage(HotelItineraryEffects),
+        provideTestPage(),
         { provide: ActivatedRoute, useValue: { snapshot: { params } } },
         { provide: AlertHelper, useValue: alertHelper },
         { provide: RootPageService, useValue: rootPage },

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -13,12 +13,12 @@ import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { RootPageService } from '@app/core/services/root-page.service';
-import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
+import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { clearPropertyId } from '@app/hotels/card/property-id';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
-import * as HotelItineraryActions from '@app/trips/hotel/hotel-itinerary.actions';
+import { ReservationsService } from '@app/trips/reservations.service';
 import { HotelReviewsService } from './hotel-reviews.service';
 import { LimitMaxLengthDirective } from './limit-max-length.directive';
 
@@ -43,6 +43,7 @@ const DESCRIPTION_MAX_LENGTH = 350;
 export class HotelReviewPageComponent {
   private readonly outcomes = inject(OutcomeService);
   private readonly reviewsService = inject(HotelReviewsService);
+  private readonly reservationsService = inject(ReservationsService);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -52,11 +53,10 @@ export class HotelReviewPageComponent {
   private readonly itineraryId: string | undefined = inject(ActivatedRoute).snapshot.params[
     'itinerary_id'
   ]?.replace('itineraryId-', '');
-  private readonly stayRequest = new OwnRequest(
-    answerOf(HotelItineraryActions.getHotelItinerarySuccess, HotelItineraryActions.getHotelItineraryFailure),
+  private readonly stayRequest = new OwnRequest((id: string) =>
+    this.reservationsService.getHotelReservation(id),
   );
-
-  protected readonly stay = computed(() => this.stayRequest.answer()?.hotelItinerary);
+  protected readonly stay = this.stayRequest.answer;
 
   protected readonly maxLength = DESCRIPTION_MAX_LENGTH;
   protected readonly form = inject(NonNullableFormBuilder).group({
@@ -73,7 +73,7 @@ export class HotelReviewPageComponent {
     loadingWhile(() => this.isShown() && this.stayRequest.pending());
 
     const { itineraryId } = this;
-    if (itineraryId) this.stayRequest.send(HotelItineraryActions.getHotelItinerary({ itineraryId }));
+    if (itineraryId) this.stayRequest.send(itineraryId);
     onNetworkReturn(() => this.stayRequest.retry());
   }
 
