@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { ApplyCredits, RemoveCredits, ResetCredits, ToggleCredits } from './stealth-credits.actions';
+import { RemoveCredits, ResetCredits, ToggleCredits } from './stealth-credits.actions';
 
 export interface StealthCreditsState {
   /** Whether prices are shown with the member's credits taken off. */
@@ -9,6 +9,6 @@ export interface StealthCreditsState {
 export const stealthCreditsReducer = createReducer<StealthCreditsState>(
   { applyCredits: true },
   on(ToggleCredits, ({ applyCredits }) => ({ applyCredits: !applyCredits })),
-  on(ResetCredits, ApplyCredits, () => ({ applyCredits: true })),
+  on(ResetCredits, () => ({ applyCredits: true })),
   on(RemoveCredits, () => ({ applyCredits: false })),
 );

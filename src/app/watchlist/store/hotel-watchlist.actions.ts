@@ -10,7 +10,7 @@ interface HotelKey {
 export const loadHotelWatchlist = createAction('[Hotel Watchlist] Load Hotel Watchlist');
 export const loadHotelWatchlistSuccess = createAction(
   '[Hotel Watchlist] Load Hotel Watchlist Success',
-  props<{ data: HotelWatcher[]; meta?: unknown }>(),
+  props<{ data: HotelWatcher[] }>(),
 );
 export const loadHotelWatchlistFailure = createAction(
   '[Hotel Watchlist] Load Hotel Watchlist Failure',

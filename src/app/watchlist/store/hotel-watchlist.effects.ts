@@ -11,7 +11,7 @@ export class HotelWatchlistEffects {
   readonly getWatchlist$ = requestEffect({
     on: HotelWatchlistActions.loadHotelWatchlist,
     call: () => this.watchlistService.getHotelWatchers(),
-    success: ({ data, meta }) => HotelWatchlistActions.loadHotelWatchlistSuccess({ data, meta }),
+    success: ({ data }) => HotelWatchlistActions.loadHotelWatchlistSuccess({ data }),
     failure: (error) => HotelWatchlistActions.loadHotelWatchlistFailure({ error }),
     latestOnly: true,
   });

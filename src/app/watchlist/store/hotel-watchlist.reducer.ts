@@ -7,11 +7,6 @@ import { HotelWatcher } from './hotel-watchlist.model';
 export interface HotelWatchlistState extends RequestState<FailedResponse> {
   /** null until it is first loaded. */
   watchlist: HotelWatcher[] | null;
-  meta: unknown;
-  addSuccess: boolean;
-  addError: FailedResponse | null;
-  removeSuccess: boolean;
-  removeError: FailedResponse | null;
   /** Whether a hotel is being added or removed, by its key. */
   updatePending: Record<string, boolean>;
 }
@@ -20,11 +15,6 @@ const initialState: HotelWatchlistState = {
   error: null,
   pending: false,
   watchlist: null,
-  meta: null,
-  addSuccess: false,
-  addError: null,
-  removeError: null,
-  removeSuccess: false,
   updatePending: {},
 };
 
@@ -39,29 +29,18 @@ export const hotelWatchlistReducer = requestReducer(
     request: HotelWatchlistActions.loadHotelWatchlist,
     success: HotelWatchlistActions.loadHotelWatchlistSuccess,
     failure: HotelWatchlistActions.loadHotelWatchlistFailure,
-    answer: ({ data, meta = null }) => ({ watchlist: data, meta }),
+    answer: ({ data }) => ({ watchlist: data }),
   },
-  on(HotelWatchlistActions.addWatcher, (state, { hotelId }) => ({
+  on(HotelWatchlistActions.addWatcher, HotelWatchlistActions.removeWatcher, (state, { hotelId }) => ({
     ...state,
     updatePending: pendingOf(state, hotelId, true),
-    addSuccess: false,
   })),
-  on(HotelWatchlistActions.addWatcherSuccess, (state, { hotelId }) => ({
-    ...state,
-    updatePending: pendingOf(state, hotelId, false),
-    addError: null,
-    addSuccess: true,
-  })),
-  on(HotelWatchlistActions.addWatcherFailure, (state, { hotelId, addError }) => ({
-    ...state,
-    updatePending: pendingOf(state, hotelId, false),
-    addError,
-  })),
-  on(HotelWatchlistActions.removeWatcher, (state, { hotelId }) => ({
-    ...state,
-    updatePending: pendingOf(state, hotelId, true),
-    removeSuccess: false,
-  })),
+  on(
+    HotelWatchlistActions.addWatcherSuccess,
+    HotelWatchlistActions.addWatcherFailure,
+    HotelWatchlistActions.removeWatcherFailure,
+    (state, { hotelId }) => ({ ...state, updatePending: pendingOf(state, hotelId, false) }),
+  ),
   on(HotelWatchlistActions.removeWatcherSuccess, (state, { hotelId, id }) => ({
     ...state,
     updatePending: pendingOf(state, hotelId, false),
@@ -70,13 +49,6 @@ export const hotelWatchlistReducer = requestReducer(
       state.watchlist.filter((watcher) =>
         id === undefined ? watcher.hotel_id !== hotelId : watcher.id !== id,
       ),
-    removeError: null,
-    removeSuccess: true,
-  })),
-  on(HotelWatchlistActions.removeWatcherFailure, (state, { hotelId, removeError }) => ({
-    ...state,
-    updatePending: pendingOf(state, hotelId, false),
-    removeError,
   })),
   on(HotelWatchlistActions.clearWatcherPending, () => initialState),
 );

@@ -30,7 +30,7 @@ describe('the watched hotels', () => {
   const register = () => createEnvironmentInjector([provideWatchlist()], TestBed.inject(EnvironmentInjector));
   const load = (...data: object[]) => {
     store.dispatch(HotelWatchlistActions.loadHotelWatchlist());
-    asked('GET').flush({ data, meta: { total: data.length } });
+    asked('GET').flush({ data });
   };
 
   beforeEach(() => {
@@ -70,18 +70,14 @@ describe('the watched hotels', () => {
     expect(state().updatePending).toEqual({ H7: true, H42: true });
 
     asked('POST').flush({ error_code: 'Full' }, refused);
-    expect(state()).toMatchObject({
-      updatePending: { H7: false, H42: true },
-      addSuccess: false,
-      addError: { status: 422, error: { error_code: 'Full' } },
-    });
+    expect(state().updatePending).toEqual({ H7: false, H42: true });
     asked('DELETE').flush({}, refused);
-    expect(state()).toMatchObject({ updatePending: { H42: false }, removeSuccess: false, watchlist: [here] });
+    expect(state()).toMatchObject({ updatePending: { H42: false }, watchlist: [here] });
     expect(state().pending).toBe(true);
 
     store.dispatch(HotelWatchlistActions.addWatcher({ params, hotelId: 'H7' }));
     asked('POST').flush(null);
-    expect(state()).toMatchObject({ updatePending: { H7: false }, addSuccess: true, addError: null });
+    expect(state().updatePending).toEqual({ H7: false, H42: false });
   });
 
   it('are loaded again when a change got no answer: it may have been made', () => {
@@ -89,12 +85,12 @@ describe('the watched hotels', () => {
     store.dispatch(HotelWatchlistActions.addWatcher({ params, hotelId: 'H42' }));
     asked('POST').error(new ProgressEvent('error'));
     asked('GET').flush({ data: [here] });
-    expect(state()).toMatchObject({ watchlist: [here], addSuccess: false });
+    expect(state().watchlist).toEqual([here]);
 
     store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
     asked('DELETE').flush({}, { status: 404, statusText: 'Gone' });
     asked('GET').flush({ data: [] });
-    expect(state()).toMatchObject({ watchlist: [], removeSuccess: false });
+    expect(state().watchlist).toEqual([]);
   });
 
   it('lose only the stay that was taken off', () => {
@@ -104,7 +100,7 @@ describe('the watched hotels', () => {
     expect(state()).toMatchObject({ watchlist: [here, sameHotel], pending: false });
     store.dispatch(HotelWatchlistActions.removeWatcher({ id: 1, hotelId: 'H42' }));
     asked('DELETE').flush({});
-    expect(state()).toMatchObject({ watchlist: [sameHotel], removeSuccess: true, removeError: null });
+    expect(state().watchlist).toEqual([sameHotel]);
 
     load(here, sameHotel, { id: 3, hotel_id: 'EAN:PKG:H7' });
     store.dispatch(HotelWatchlistActions.removeWatcherSuccess({ hotelId: 'EAN:PKG:H42' }));

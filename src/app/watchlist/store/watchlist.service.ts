@@ -15,9 +15,9 @@ import { HotelWatcher, HotelWatcherParams } from './hotel-watchlist.model';
 export class WatchlistService {
   private readonly http = inject(HttpClient);
 
-  getHotelWatchers(): Observable<{ data: HotelWatcher[]; meta?: unknown }> {
+  getHotelWatchers(): Observable<{ data: HotelWatcher[] }> {
     return this.http
-      .get<{ data: HotelWatcher[]; meta?: unknown }>(apiUrl`/api/v1/hotels/watchers.json`)
+      .get<{ data: HotelWatcher[] }>(apiUrl`/api/v1/hotels/watchers.json`)
       .pipe(needs({ data: [] }));
   }
 

@@ -14,4 +14,3 @@ export const addCoTravelerFailure = createAction(
   '[Co-Travelers] Add CoTraveler Failure',
   props<FailedResponse>(),
 );
-export const addCoTravelerClearErrors = createAction('[Co-Travelers] Add CoTraveler Clear Errors');

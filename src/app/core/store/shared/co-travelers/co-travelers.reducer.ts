@@ -1,11 +1,10 @@
 import { on } from '@ngrx/store';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
 import * as CoTravelerAddActions from './co-traveler-add.actions';
-import { CoTravelerAdded, CoTravelerInvitation, CoTravelerInvitations } from './co-traveler.model';
+import { CoTravelerInvitation, CoTravelerInvitations } from './co-traveler.model';
 import * as CoTravelersActions from './co-travelers.actions';
 
 export interface CoTravelerAddState extends RequestState {
-  response: CoTravelerAdded | null;
   /** To travel along, by itinerary: what was sent and has not worked, as far as anybody knows. */
   openInvitations: Record<string, CoTravelerInvitation[]>;
 }
@@ -22,17 +21,16 @@ function openWith(
 }
 
 export const coTravelerAddReducer = requestReducer(
-  { error: null, pending: false, response: null, openInvitations: {} } as CoTravelerAddState,
+  { error: null, pending: false, openInvitations: {} } as CoTravelerAddState,
   {
     request: CoTravelerAddActions.addCoTraveler,
     success: CoTravelerAddActions.addCoTravelerSuccess,
     failure: CoTravelerAddActions.addCoTravelerFailure,
-    answer: ({ response, params }, state) => ({ response, ...openWith(state, params, []) }),
+    answer: ({ params }, state) => openWith(state, params, []),
   },
   on(CoTravelerAddActions.addCoTraveler, (state, { params }) =>
     params.source ? state : { ...state, ...openWith(state, params) },
   ),
   // Without an answer they may have been invited all the same. Who is removed then is not missing.
   on(CoTravelersActions.removeFromItinerary, (state) => ({ ...state, openInvitations: {} })),
-  on(CoTravelerAddActions.addCoTravelerClearErrors, (state) => ({ ...state, error: null })),
 );
