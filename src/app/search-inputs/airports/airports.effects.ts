@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { inBackground } from '@app/core/http/background.interceptor';
 import { requestEffect } from '@app/core/store/request-effect';
 import * as AirportsActions from '@app/core/store/shared/airports/airports.actions';
-import { AirportLocationsService } from './airport-locations.service';
 import { AirportsHelper } from './airports.helper';
 import { AirportsService } from './airports.service';
 
@@ -10,7 +9,6 @@ import { AirportsService } from './airports.service';
 export class AirportsEffects {
   private readonly airportsService = inject(AirportsService);
   private readonly airportsHelper = inject(AirportsHelper);
-  private readonly airportLocationsService = inject(AirportLocationsService);
 
   readonly loadAirports$ = requestEffect({
     on: AirportsActions.loadAirports,
@@ -28,12 +26,5 @@ export class AirportsEffects {
       AirportsActions.getNearbyAirportsSuccess({ nearbyAirports: this.airportsHelper.parseAirports(texts) }),
     failure: AirportsActions.getNearbyAirportsFailure,
     cutOff: () => AirportsActions.getNearbyAirportsFailure({ error: null }),
-  });
-
-  readonly getAirportByCode$ = requestEffect({
-    on: AirportsActions.getAirportByCode,
-    call: ({ airportCode }) => this.airportLocationsService.getAirports(airportCode),
-    success: ([airport]) => AirportsActions.getAirportByCodeSuccess({ ...airport }),
-    failure: AirportsActions.getAirportByCodeFailure,
   });
 }

@@ -132,13 +132,6 @@ describe('an action that asks the API', () => {
       failure: AirportsActions.getNearbyAirportsFailure,
     },
     {
-      ask: AirportsActions.getAirportByCode({ airportCode: 'LHR' }),
-      request: 'GET /airports',
-      answer: airportTexts.slice(1),
-      success: AirportsActions.getAirportByCodeSuccess(heathrow),
-      failure: AirportsActions.getAirportByCodeFailure,
-    },
-    {
       ask: AppConfigActions.getAppConfig(),
       request: 'GET /api/v2/ffs_app_config_V2.json',
       answer: { a_switch: '1' },

@@ -1,9 +1,9 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { Member, User } from '@app/core/store/auth/session.model';
-import { getAirportByCode, getAirportByCodeSuccess } from '@app/core/store/shared/airports/airports.actions';
 import { getHotels } from '@app/hotels/results/hotel-results.actions';
 import { answerByHand } from '@app/testing/answer-by-hand';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -27,11 +27,11 @@ describe('the search for hotels near an arrival', () => {
     const searches$ = TestBed.inject(Actions).pipe(ofType(getHotels));
     searches$.subscribe(({ params }) => queries.push(params.toString()));
     answerByHand(getHotels);
-    const answer = answerByHand(getAirportByCode);
     const fixture = TestBed.createComponent(NeedARoomSlidesComponent);
     setInputs(fixture, { reservationDetails });
     await fixture.whenStable();
-    answer(getAirportByCodeSuccess({ lat: '40.6', lng: '-73.7' }));
+    const airports = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/airports'));
+    airports.forEach((request) => request.flush(['JFK - Kennedy - New York - 40.6 - -73.7']));
     await fixture.whenStable();
     return queries;
   }

@@ -7,13 +7,13 @@ import { knownParams } from '@app/core/pages/known-params';
 import { selectMember, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { answerOf, OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
-import { AirportsActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { Hotel } from '@app/hotels/card/hotel.model';
 import { hotelDetailsParams, SentToHotel } from '@app/hotels/details/hotel-details-params';
 import { SimilarHotelsComponent } from '@app/hotels/details/similar/similar-hotels.component';
 import * as HotelResultsActions from '@app/hotels/results/hotel-results.actions';
 import { HotelSearch } from '@app/hotels/search/hotel-search.model';
+import { AirportLocationsService } from '@app/search-inputs/airports/airport-locations.service';
 import { endsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.model';
 
 /** Hotels near the first arrival. They take no room before there are any, and so belong below everything else. */
@@ -26,6 +26,7 @@ import { endsOf, ItinerarySegment } from '@app/trips/flight/flight-itinerary.mod
 export class NeedARoomSlidesComponent {
   private readonly router = inject(Router);
   private readonly outcomes = inject(OutcomeService);
+  private readonly airports = inject(AirportLocationsService);
   private readonly store = inject(Store);
   private readonly member = this.store.selectSignal(selectMember);
   private readonly currency = this.store.selectSignal(selectMemberCurrency);
@@ -72,18 +73,14 @@ export class NeedARoomSlidesComponent {
     const { fraudStatus, restricted } = this.member() ?? {};
     if (!this.isFlying() || fraudStatus?.includes('FRAUD') || restricted) return;
     const [first] = groups[0];
-    const { getAirportByCode, getAirportByCodeSuccess, getAirportByCodeFailure } = AirportsActions;
-    const airport = await this.outcomes.of(
-      getAirportByCode({ airportCode: first.arrivalAirportCode }),
-      getAirportByCodeSuccess,
-      getAirportByCodeFailure,
-    );
-    if (airport?.type !== getAirportByCodeSuccess.type || groups !== this.reservationDetails()) return;
+    const end = await this.outcomes.ofCall(() => this.airports.getAirports(first.arrivalAirportCode));
+    if (!end?.answer || groups !== this.reservationDetails()) return;
+    const [airport] = end.answer;
     const search = new HotelSearch();
     search.update({
       destination: first.arrivalLocation,
-      latitude: airport.lat,
-      longitude: airport.lng,
+      latitude: airport?.lat,
+      longitude: airport?.lng,
       checkinIso: endsOf(first)[1].day,
       checkoutIso: addDays(endsOf(groups[0].at(-1)!)[1].day, 2),
       perPage: 25,

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { Airport, AirportsByCode } from './airport.model';
+import { AirportsByCode } from './airport.model';
 import { Coordinates } from './coordinates.model';
 
 export const loadAirports = createAction('[Airports] Load Airports');
@@ -23,17 +23,3 @@ export const getNearbyAirportsFailure = createAction(
   props<FailedResponse>(),
 );
 export const clearNearbyAirports = createAction('[Airports] Clear Nearby Airports');
-
-export const getAirportByCode = createAction(
-  '[Airports] Get Airport By Code',
-  props<{ airportCode: string }>(),
-);
-/** Carries the airport itself, or no field when none was found. Whoever asked listens for it. */
-export const getAirportByCodeSuccess = createAction(
-  '[Airports] Get Airport By Code Success',
-  props<Partial<Airport>>(),
-);
-export const getAirportByCodeFailure = createAction(
-  '[Airports] Get Airport By Code Failure',
-  props<FailedResponse>(),
-);
