@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
-import { InvitationService } from '@app/account/member/invitation.service';
+import { InvitedTravelerService } from '@app/account/member/invited-traveler.service';
 import { bookFlightFailure } from '@app/flights/booking/flight-checkout.actions';
 import { bookHotelSuccess } from '@app/hotels/booking/hotel-checkout.actions';
 import { provideTestPage } from '@app/testing/provide-test-page';
@@ -13,7 +13,7 @@ describe('a page of a list', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
-        { provide: InvitationService, useValue: { travelerId: () => of(travelerId) } },
+        { provide: InvitedTravelerService, useValue: { travelerId: () => of(travelerId) } },
       ],
     });
     call(TestBed.inject(ReservationsService));

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { map, merge, Observable, Subject, switchMap, tap } from 'rxjs';
-import { InvitationService } from '@app/account/member/invitation.service';
+import { InvitedTravelerService } from '@app/account/member/invited-traveler.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { asFailedResponse, wasNotSent } from '@app/core/http/failed-response';
 import { needs } from '@app/core/http/needs';
@@ -28,7 +28,7 @@ const listOf = (kind: Kind) => (kind === 'future' ? 'reservations' : 'history_re
 @Injectable({ providedIn: 'root' })
 export class ReservationsService {
   private readonly http = inject(HttpClient);
-  private readonly invitationService = inject(InvitationService);
+  private readonly invitedTravelerService = inject(InvitedTravelerService);
   private readonly travelerParams = inject(Store).selectSignal(selectTravelerParams);
   private readonly lastAnswers = inject(LastAnswers);
   private readonly news = new Subject<string>();
@@ -79,7 +79,7 @@ export class ReservationsService {
 
   /** Of all tools. The answer waits until it is known who has invited the member: it depends on that. */
   getFlightReservations(kind: 'future' | 'history', page: number): Observable<FlightTripGroup[]> {
-    return this.invitationService.travelerId().pipe(
+    return this.invitedTravelerService.travelerId().pipe(
       switchMap((invited_traveler_id) =>
         this.http.get<Record<string, FlightTripGroup[]>>(apiUrl`/api/v2/flights/reservations_v2.json`, {
           params: {
@@ -203,7 +203,9 @@ export class ReservationsService {
   }
 
   private invitation(): Observable<{ invited_traveler_id?: number }> {
-    return this.invitationService.travelerId().pipe(map((id) => (id ? { invited_traveler_id: id } : {})));
+    return this.invitedTravelerService
+      .travelerId()
+      .pipe(map((id) => (id ? { invited_traveler_id: id } : {})));
   }
 
   /** Changes a ticket for good: from then on it has the flights that were chosen for it. */

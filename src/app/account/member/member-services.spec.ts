@@ -6,8 +6,7 @@ import { InvitationService } from '@app/account/registration/invitation.service'
 import { PromoCodeService } from '@app/account/registration/promo-code.service';
 import { MemberService } from '@app/core/services/member.service';
 import { environment } from '@app/core/settings/environment';
-import { FeedbackJson } from '@app/core/store/shared/app-feedback/app-feedback.model';
-import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
+import { FeedbackJson, FeedbackService } from '@app/core/services/feedback.service';
 import { ShareItineraryService } from '@app/core/store/shared/co-travelers/share-itinerary.service';
 import { UserPreferencesService } from '@app/core/store/shared/user-preferences/user-preferences.service';
 import { ProfileService } from './profile.service';

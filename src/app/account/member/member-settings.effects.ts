@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { InvitationService } from '@app/account/member/invitation.service';
+import { InvitedTravelerService } from '@app/account/member/invited-traveler.service';
 import { MemberCurrencyService } from '@app/account/member/member-currency.service';
 import { ProfileService } from '@app/account/member/profile.service';
 import { UserToolsQuery, UserToolsService } from '@app/account/member/user-tools.service';
@@ -16,7 +16,7 @@ import { UserPreferencesService } from '@app/core/store/shared/user-preferences/
 @Injectable()
 export class MemberSettingsEffects {
   private readonly profileService = inject(ProfileService);
-  private readonly invitationService = inject(InvitationService);
+  private readonly invitedTravelerService = inject(InvitedTravelerService);
   private readonly userPreferencesService = inject(UserPreferencesService);
   private readonly userToolsService = inject(UserToolsService);
   private readonly languageService = inject(LanguageService);
@@ -78,7 +78,7 @@ export class MemberSettingsEffects {
 
   readonly loadInvitedTraveler$ = requestEffect({
     on: AuthApiActions.loadInvitedUser,
-    call: ({ employeeNumber }) => this.invitationService.load(employeeNumber),
+    call: ({ employeeNumber }) => this.invitedTravelerService.load(employeeNumber),
     success: ({ data }) => AuthApiActions.loadInvitedUserSuccess({ airlines: data }),
     failure: (error) => AuthApiActions.loadInvitedUserFailure({ error }),
   });

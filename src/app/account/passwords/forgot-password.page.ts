@@ -21,7 +21,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
 import { ConstantsService } from '@app/core/settings/constants.service';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import { AccountCredentials, ResetCodeCheck, VerifyOptions } from '@app/core/store/auth/reset-password.model';
+import { AccountCredentials, ResetCodeCheck, VerifyOptions } from './reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { findAirline } from '@app/core/store/shared/airlines/airline.model';
 import { CodeCheckError, MfaAction, MfaMedium } from '@app/core/store/shared/mfa/mfa.model';

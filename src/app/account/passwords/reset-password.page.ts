@@ -11,7 +11,7 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { ResetPasswordActions } from '@app/core/store/auth/auth.actions';
-import { isAboutCode, NewPassword } from '@app/core/store/auth/reset-password.model';
+import { isAboutCode, NewPassword } from './reset-password.model';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { newPasswordControls, NewPasswordFieldsComponent } from './new-password-fields.component';

@@ -10,7 +10,7 @@ import {
   ResetCodeCheck,
   SmsAddressee,
   VerifyOptions,
-} from '@app/core/store/auth/reset-password.model';
+} from './reset-password.model';
 import { MfaMedium } from '@app/core/store/shared/mfa/mfa.model';
 
 const withoutSession = { headers: { 'No-Auth': 'true' } };

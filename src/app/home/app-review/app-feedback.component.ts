@@ -12,7 +12,7 @@ import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
-import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
+import { FeedbackService } from '@app/core/services/feedback.service';
 import { postAppReview } from '@app/core/store/shared/app-review/app-review.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { AppFeedback } from './app-feedback';

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { DeviceInfo } from '@app/core/phone/device-info.service';
 import { INVITED_MEMBERS_AIRLINE_CODE } from '@app/core/settings/constants.service';
 import { User } from '@app/core/store/auth/session.model';
-import { Feedback, FeedbackJson } from '@app/core/store/shared/app-feedback/app-feedback.model';
+import { Feedback, FeedbackJson } from '@app/core/services/feedback.service';
 
 interface Answers {
   stars: number;

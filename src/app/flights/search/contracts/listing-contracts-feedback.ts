@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { DeviceInfo } from '@app/core/phone/device-info.service';
 import { User } from '@app/core/store/auth/session.model';
-import { Feedback } from '@app/core/store/shared/app-feedback/app-feedback.model';
+import { Feedback } from '@app/core/services/feedback.service';
 
 /** The wish to list on more airlines. */
 export class ListingContractsFeedback implements Feedback {

@@ -9,7 +9,7 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
 import { AppInfoService } from '@app/core/phone/app-info.service';
 import { DeviceInfoService } from '@app/core/phone/device-info.service';
 import { selectCurrentSession } from '@app/core/store/auth/auth.selectors';
-import { FeedbackService } from '@app/core/store/shared/app-feedback/feedback.service';
+import { FeedbackService } from '@app/core/services/feedback.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ListingContractsFeedback } from './listing-contracts-feedback';
 

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, switchMap } from 'rxjs';
-import { InvitationService } from '@app/account/member/invitation.service';
+import { InvitedTravelerService } from '@app/account/member/invited-traveler.service';
 import { apiUrl } from '@app/core/http/api-url';
 import { named } from '@app/core/http/named';
 import { needs } from '@app/core/http/needs';
@@ -24,11 +24,11 @@ export const namedAirlines = (airlines?: TransportingAirline[]) =>
 @Injectable({ providedIn: 'root' })
 export class SearchFormService {
   private readonly http = inject(HttpClient);
-  private readonly invitationService = inject(InvitationService);
+  private readonly invitedTravelerService = inject(InvitedTravelerService);
 
   /** The answer waits until it is known who has invited the member: whoever may fly depends on it. */
   searchForm<Answer>(toolKey: FormToolKey): Observable<Answer> {
-    return this.invitationService.travelerId().pipe(
+    return this.invitedTravelerService.travelerId().pipe(
       switchMap((invited_traveler_id) =>
         this.http.get<Answer>(apiUrl`/flights/${toolKey}/searches/new.json`, {
           params: invited_traveler_id ? { invited_traveler_id } : {},

@@ -11,7 +11,7 @@ type Invitations = Observable<{ data: { available_airlines: InvitedTravelerAirli
 
 /** Some members fly only because employees have invited them. */
 @Injectable({ providedIn: 'root' })
-export class InvitationService {
+export class InvitedTravelerService {
   private readonly profileService = inject(ProfileService);
   private readonly outcomes = inject(OutcomeService);
   private readonly session = inject(Store).selectSignal(selectCurrentSession);
