@@ -57,6 +57,6 @@ export class CheckoutGalleryComponent {
     if (end?.how === 'made') this.tokens.update((tokens) => tokens + 10);
     if (end?.how !== 'refused') return;
     await this.card.replace(payment);
-    await this.checkout.tellFailure(reasonOf(end.failed.error));
+    await this.checkout.tellFailure(reasonOf(end.failure.error));
   }
 }

@@ -25,7 +25,7 @@ import { refusalOf } from './email-taken';
 })
 export class RegisterEmailComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly rootPage = inject(RootPageService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -42,7 +42,7 @@ export class RegisterEmailComponent {
     const { email: personalEmail } = this.registerEmailForm.getRawValue();
     if (this.registerEmailForm.valid && !(await this.isVerified())) return;
     const end = await this.submit(
-      () => this.outcome.of(updateUser({ params: { personalEmail } }), updateUserSucess, updateUserFailure),
+      () => this.outcomes.of(updateUser({ params: { personalEmail } }), updateUserSucess, updateUserFailure),
       this.registerEmailForm,
     );
     if (end?.type === updateUserSucess.type) this.rootPage.open('/tabs');

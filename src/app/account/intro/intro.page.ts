@@ -59,7 +59,7 @@ const socialMethods = [
 })
 export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly pageInFront = inject(PageInFrontService);
   private readonly submit = submission();
   private readonly router = inject(Router);
@@ -158,7 +158,7 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
 
     const { loginSuccess, loginFailure } = AuthApiActions;
     const login = LoginPageActions.loginThirdParty({ authToken: token, platform });
-    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure));
+    const end = await this.submit(() => this.outcomes.of(login, loginSuccess, loginFailure));
     if (end?.type !== loginFailure.type) return;
 
     this.store.dispatch(LoginPageActions.clearLoginErrors());

@@ -80,7 +80,7 @@ const segments: Record<Segment, { username: string; pageView: string; needHelpUr
 })
 export class LoginPageComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly registrationService = inject(RegistrationService);
   private readonly submit = submission();
   private readonly router = inject(Router);
@@ -207,7 +207,7 @@ export class LoginPageComponent {
   }
 
   private async confirmEmail(id: string, token: string): Promise<void> {
-    const end = await this.outcome.ofCall(() => this.registrationService.confirmEmail(id, token));
+    const end = await this.outcomes.ofCall(() => this.registrationService.confirmEmail(id, token));
     const result = end?.answer?.result;
     if (result) await this.alertHelper.showAlertOk(plainWords(result), this.text(_('success')));
   }
@@ -235,7 +235,7 @@ export class LoginPageComponent {
   /** A login that succeeds leads away from here by itself. Whoever comes back finds no password. */
   private async enter(login: Action, form?: FormGroup): Promise<void> {
     const { loginSuccess, loginFailure } = AuthApiActions;
-    const end = await this.submit(() => this.outcome.of(login, loginSuccess, loginFailure), form);
+    const end = await this.submit(() => this.outcomes.of(login, loginSuccess, loginFailure), form);
     if (end) this.loginForm.controls.password.reset();
     if (end?.type === loginFailure.type) await this.showFailure(end.error);
   }

@@ -70,7 +70,7 @@ export class MfaModalComponent implements OnInit {
 
   private readonly dialogue = inject(IonModalToken);
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly mfaHelper = inject(MfaHelper);
   private readonly profileHelper = inject(ProfileHelper);
   private readonly phoneNumberHelper = inject(PhoneNumberHelper);
@@ -177,7 +177,7 @@ export class MfaModalComponent implements OnInit {
     };
     void this.ask(async () => {
       if (this.isVerified) return this.enrollVerified();
-      const ending = await this.outcome.of(
+      const ending = await this.outcomes.of(
         MfaActions.verifyCode({ params }),
         MfaActions.verifyCodeSuccess,
         MfaActions.verifyCodeFailure,
@@ -193,7 +193,7 @@ export class MfaModalComponent implements OnInit {
     const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
     if (this.typedPhone) {
       const request = updateUser({ params: { homePhone: this.typedPhone } });
-      const ending = await this.outcome.of(request, updateUserSucess, updateUserFailure);
+      const ending = await this.outcomes.of(request, updateUserSucess, updateUserFailure);
       if (ending?.type !== updateUserSucess.type) return ending;
     }
     return this.mfaHelper.enroll();

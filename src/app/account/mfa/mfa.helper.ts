@@ -18,7 +18,7 @@ export type CodeRequestEnd = ReturnType<
  */
 @Injectable({ providedIn: 'root' })
 export class MfaHelper {
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
 
@@ -100,7 +100,7 @@ export class MfaHelper {
   }
 
   enroll() {
-    return this.outcome.of(
+    return this.outcomes.of(
       MfaActions.enroll({ params: { medium: MfaMedium.EMAIL, mfaEmail: 1 } }),
       MfaActions.enrollSuccess,
       MfaActions.enrollFailure,
@@ -118,6 +118,6 @@ export class MfaHelper {
   }
 
   private requestCode(request: Action): Promise<CodeRequestEnd | undefined> {
-    return this.outcome.of(request, MfaActions.sendCodeSuccess, MfaActions.sendCodeFailure);
+    return this.outcomes.of(request, MfaActions.sendCodeSuccess, MfaActions.sendCodeFailure);
   }
 }

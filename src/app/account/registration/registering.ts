@@ -15,7 +15,7 @@ import { OutcomeService } from '@app/core/store/outcome.service';
  */
 export function registering() {
   const store = inject(Store);
-  const outcome = inject(OutcomeService);
+  const outcomes = inject(OutcomeService);
   const router = inject(Router);
   const alertHelper = inject(AlertHelper);
   const submit = submission();
@@ -28,7 +28,7 @@ export function registering() {
     // Once registered, the login is under way already: the form waits for its end too.
     const end = await submit(
       () =>
-        outcome.of(
+        outcomes.of(
           register({ credentials: credentials() }),
           registerFailure,
           reset,

@@ -65,7 +65,7 @@ const isRepeated: ValidatorFn = (control) =>
 })
 export class RegistrationInviteComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly promoCodeService = inject(PromoCodeService);
   private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
@@ -160,7 +160,7 @@ export class RegistrationInviteComponent {
     this.isPromoCodeValid.set(true);
     if (!code) return;
 
-    const end = await this.outcome.ofCall(() => this.promoCodeService.validatePromotionCode({ code }));
+    const end = await this.outcomes.ofCall(() => this.promoCodeService.validatePromotionCode({ code }));
     if (!end || code !== promo_code.value) return;
     if (end.failure) this.isPromoCodeValid.set(!isRefusal(end.failure));
     else if (!invite_code.value) invite_code.setValue(end.answer?.invite_code ?? '');

@@ -10,7 +10,7 @@ import { showMistakes } from './show-mistakes';
  * overlay, and only once however often the button is tapped. Call it where the page injects:
  *
  *     private readonly submit = submission();
- *     const ending = await this.submit(() => this.outcome.of(request, success, failure), this.form);
+ *     const ending = await this.submit(() => this.outcomes.ofCall(() => this.service.save(…)), this.form);
  *
  * Without an ending there is nothing left to do: nothing was sent, or the session is over. Once sent, the form stays
  * locked while the app is on its way to another page.

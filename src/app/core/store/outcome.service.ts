@@ -96,7 +96,7 @@ export class OutcomeService {
  * For what asks by calls: a request whose answer several places hear, or the next start reads. Call it where a component
  * injects.
  *
- *     readonly credits = new OwnRequest(answerOf(answerOf(getCreditsSuccess, getCreditsFailure)));
+ *     readonly credits = new OwnRequest(answerOf(getCreditsSuccess, getCreditsFailure));
  *     this.credits.send(getCredits());
  */
 export function answerOf<Success extends AnyCreator>(success: Success, ...failures: AnyCreator[]) {

@@ -39,7 +39,7 @@ export class CurrencySelectorComponent {
   readonly defaultCurrency = input('');
   readonly currencies = input<readonly string[]>(['USD']);
 
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly alerts = inject(AlertHelper);
 
   protected readonly chosen = linkedSignal(() => this.defaultCurrency());
@@ -53,7 +53,7 @@ export class CurrencySelectorComponent {
   protected async pick(currency: string): Promise<void> {
     this.chosen.set(currency);
     this.isSaving.set(true);
-    const end = await this.outcome.of(updateCurrency({ currency }), updateCurrencySuccess, updateFailure);
+    const end = await this.outcomes.of(updateCurrency({ currency }), updateCurrencySuccess, updateFailure);
     this.isSaving.set(false);
     if (end?.type !== updateFailure.type) return;
     this.chosen.set(this.defaultCurrency());

@@ -33,7 +33,7 @@ const selectLacksWatchlist = createSelector(
 @Injectable()
 export class WatchlistChangesService {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly listError = this.store.selectSignal(selectHotelWatchlistError);
@@ -48,12 +48,12 @@ export class WatchlistChangesService {
   async add({ params, hotelId }: AddWatcherEvent): Promise<void> {
     // The list was asked for in vain: the hotel may be on it, and only shows a plus.
     if (this.listError() && !(await this.isMissing(hotelId, params.orvo))) return;
-    const end = await this.outcome.of(addWatcher({ params, hotelId }), addWatcherSuccess, addWatcherFailure);
+    const end = await this.outcomes.of(addWatcher({ params, hotelId }), addWatcherSuccess, addWatcherFailure);
     if (end?.type === addWatcherSuccess.type) this.tell(_('watchlist.added_to_watchlist'));
   }
 
   async remove({ id, hotelId }: RemoveWatcherEvent): Promise<void> {
-    const end = await this.outcome.of(
+    const end = await this.outcomes.of(
       removeWatcher({ id, hotelId }),
       removeWatcherSuccess,
       removeWatcherFailure,
@@ -62,7 +62,7 @@ export class WatchlistChangesService {
   }
 
   private async isMissing(hotelId: string, orvo?: number | null): Promise<boolean> {
-    const end = await this.outcome.of(
+    const end = await this.outcomes.of(
       loadHotelWatchlist(),
       loadHotelWatchlistSuccess,
       loadHotelWatchlistFailure,

@@ -69,7 +69,7 @@ describe('CheckoutService', () => {
     ['lost', { status: 500, error: { internet_error: 'Lost' } }, 'unknown', 'network_outcome_unknown'],
     ['answered by a server on the way', { status: 500, error: '' }, 'unknown', 'network_outcome_unknown'],
     ['answered by a gateway', { status: 502, error: null }, 'unknown', 'network_outcome_unknown'],
-  ])('tells of a purchase that was %s, but leaves a refusal to the page', async (_, failed, how, text) => {
+  ])('tells of a purchase that was %s, but leaves a refusal to the page', async (_, failure, how, text) => {
     const { checkout } = await open();
     const end = checkout.pay(purchase);
     await vi.waitUntil(() => requests);
@@ -77,8 +77,8 @@ describe('CheckoutService', () => {
     expect(openOrders()).toEqual([order]);
     const onDidDismiss = async () => expect(openOrders()).toEqual([order]);
     tellFailure.mockResolvedValue({ onDidDismiss });
-    answers.error(failed);
-    expect(await end).toMatchObject({ how, failed });
+    answers.error(failure);
+    expect(await end).toMatchObject({ how, failure });
     expect(tellFailure.mock.calls.map(([reason]) => reason)).toEqual(text ? [text] : []);
     expect(openOrders()).toEqual([]);
   });

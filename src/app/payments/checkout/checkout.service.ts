@@ -27,7 +27,7 @@ export interface Purchase<Answer> {
 }
 
 export type PurchaseEnd<Answer> =
-  { how: 'made'; answer: Answer } | { how: 'refused' | 'not sent' | 'unknown'; failed: FailedResponse };
+  { how: 'made'; answer: Answer } | { how: 'refused' | 'not sent' | 'unknown'; failure: FailedResponse };
 
 /**
  * What every checkout does in the same way: it lets the member wait, pays once, knows whether they are still there, and
@@ -101,7 +101,7 @@ export class CheckoutService {
       await alert.onDidDismiss();
     }
     this.openOrders.forget();
-    if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failed.error));
+    if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failure.error));
     return end;
   }
 
@@ -129,12 +129,11 @@ export class CheckoutService {
       .ofCall(order)
       .finally(() => window.removeEventListener('beforeunload', askToStay));
     if (!end) return undefined;
-    const { failure: failed, answer } = end;
-    if (failed)
-      return {
-        how: isRefusal(failed, ...refusedBy) ? 'refused' : wasNotSent(failed) ? 'not sent' : 'unknown',
-        failed,
-      };
+    const { answer, failure } = end;
+    if (failure) {
+      const isRefused = isRefusal(failure, ...refusedBy);
+      return { how: isRefused ? 'refused' : wasNotSent(failure) ? 'not sent' : 'unknown', failure };
+    }
     // Its page may take a while to come.
     this.openOrders.forget();
     if (leadsTo) await this.boughtPages.open(leadsTo(answer), this.address, name);

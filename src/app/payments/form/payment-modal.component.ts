@@ -32,7 +32,7 @@ import { PaymentFormComponent } from './payment-form.component';
   styles: 'payment-type-card { margin-bottom: 16px; }',
 })
 export class PaymentModalComponent {
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -103,7 +103,7 @@ export class PaymentModalComponent {
     card.applyFormValues(value);
     const params = card.toJsonStoredCard();
     const token = this.selectedCard()?.token;
-    const end = await this.outcome.of(
+    const end = await this.outcomes.of(
       token
         ? PaymentMethodsActions.updatePaymentMethod({ params: { ...params, token } })
         : PaymentMethodsActions.addPaymentMethod({ params }),

@@ -62,7 +62,7 @@ export class GamificationGameComponent {
   readonly missing = input<number>();
 
   private readonly dialogue = inject(IonModalToken);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly gamificationService = inject(GamificationService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly submit = submission();
@@ -86,7 +86,7 @@ export class GamificationGameComponent {
       transactionType: GamificationTransactionType.GoalMet,
       values: { nights: 0, start_date: now, end_date: now, refundable: false },
     });
-    const end = await this.outcome.of(request, createTransactionSuccess, createTransactionFailure);
+    const end = await this.outcomes.of(request, createTransactionSuccess, createTransactionFailure);
     // Perhaps only the answer got lost: nobody enters twice.
     return end && (end.type === createTransactionSuccess.type || this.hasArrived(campaignId));
   }

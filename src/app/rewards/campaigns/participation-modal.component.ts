@@ -47,7 +47,7 @@ export class ParticipationModalComponent {
 
   private readonly dialogue = inject(IonModalToken);
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
@@ -75,7 +75,7 @@ export class ParticipationModalComponent {
   protected async answer(participate: boolean): Promise<void> {
     const request = participateCampaign({ idCampaign: this.campaign().id, participate });
     const end = await this.submit(() =>
-      this.outcome.of(request, participateCampaignSuccess, participateCampaignFailure),
+      this.outcomes.of(request, participateCampaignSuccess, participateCampaignFailure),
     );
     if (!end) return;
     if (participate && end.type === participateCampaignSuccess.type) {

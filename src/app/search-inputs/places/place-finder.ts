@@ -21,7 +21,7 @@ export class PlaceFinder implements OnDestroy {
   private readonly autocompleteService = inject(AutocompleteService);
   private readonly geocodingService = inject(GeocodingService);
   private readonly positionService = inject(PositionService);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly store = inject(Store);
 
   private readonly appConfig = this.store.selectSignal(selectAppConfig);
@@ -83,7 +83,7 @@ export class PlaceFinder implements OnDestroy {
     return this.position().pipe(
       switchMap((coords) => {
         this.store.dispatch(clearNearbyAirports());
-        return this.outcome.of(
+        return this.outcomes.of(
           getNearbyAirports({ coords }),
           getNearbyAirportsSuccess,
           getNearbyAirportsFailure,

@@ -32,7 +32,7 @@ const { updateUser, updateUserSucess, updateUserFailure } = ProfileUserActions;
 })
 export class MissingInfoModalComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly mfaDialogue = inject(MfaDialogue);
   private readonly translate = inject(TranslateService);
   private readonly user = this.store.selectSignal(selectUser);
@@ -92,7 +92,7 @@ export class MissingInfoModalComponent {
   private update(details: PersonalDetailsValue) {
     const field = this.modalConfig().formField!;
     const request = updateUser({ params: { [field]: details[field] } });
-    return this.outcome.of(request, updateUserSucess, updateUserFailure);
+    return this.outcomes.of(request, updateUserSucess, updateUserFailure);
   }
 
   private reasonOf({ error }: FailedResponse): string {

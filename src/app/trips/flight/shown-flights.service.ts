@@ -25,7 +25,7 @@ export class ShownFlightsService {
   readonly booking = new OwnRequest(() =>
     this.reservationsService.getBooking(this.loadedAs, this.id),
   ).beginWith(`${this.name} payment`);
-  readonly itinerary = this.request.answer.asReadonly();
+  readonly itinerary = this.request.answer;
   /** The flights of each confirmation code. */
   readonly groups = computed(() => {
     const itinerary = this.itinerary();

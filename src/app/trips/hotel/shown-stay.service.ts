@@ -21,7 +21,7 @@ export class ShownStayService {
   readonly request = new ChangeableReservation(`hotel ${this.longId}`, () =>
     this.reservationsService.getHotelReservation(this.shortId),
   );
-  readonly reservation = this.request.answer.asReadonly();
+  readonly reservation = this.request.answer;
   private readonly known = inject(Router).currentNavigation()?.extras.info as HotelItinerary | undefined;
   /** Until the reservation has come, what the list has shown of it. */
   readonly stay = computed(() => this.reservation() ?? this.known);

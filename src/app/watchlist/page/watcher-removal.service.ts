@@ -24,7 +24,7 @@ const PATIENCE = 5000;
 export class WatcherRemovalService {
   private readonly page: HTMLElement = inject(ElementRef).nativeElement;
   private readonly isPageShown = isPageShown();
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly loadingHelper = inject(LoadingHelper);
   private readonly translate = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
@@ -60,7 +60,7 @@ export class WatcherRemovalService {
     this.overlay.set({ message });
     const isSlow = setTimeout(() => this.overlay.set({ message, backdropDismiss: true }), PATIENCE);
     const overlayTime = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
-    const [end] = await Promise.all([this.outcome.of(request, success, failure), overlayTime]);
+    const [end] = await Promise.all([this.outcomes.of(request, success, failure), overlayTime]);
     clearTimeout(isSlow);
     this.overlay.set(undefined);
     // Once the member has left, an overlay is the next page's.

@@ -71,7 +71,7 @@ const emptyStates = {
 export class WatchlistPageComponent {
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly fbAnalyticsService = inject(FacebookAnalyticsService);
   protected readonly removal = inject(WatcherRemovalService);
@@ -132,12 +132,12 @@ export class WatchlistPageComponent {
 
   protected async load(tab: Tab): Promise<void> {
     const end = await (tab === TABS.hotels
-      ? this.outcome.of(
+      ? this.outcomes.of(
           HotelWatchlistActions.loadHotelWatchlist(),
           HotelWatchlistActions.loadHotelWatchlistSuccess,
           HotelWatchlistActions.loadHotelWatchlistFailure,
         )
-      : this.outcome.of(
+      : this.outcomes.of(
           FlightWatchlistActions.loadFlightWatchlist(),
           FlightWatchlistActions.loadFlightWatchlistSuccess,
           FlightWatchlistActions.loadFlightWatchlistFailure,

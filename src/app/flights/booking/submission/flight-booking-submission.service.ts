@@ -74,7 +74,7 @@ export class FlightBookingSubmissionService {
     const isOver = end?.how === 'unknown' || end?.how === 'made';
     if (isOver && !this.checkout.isLeft()) this.rootPage.open('/tabs/trips');
     if (end?.how !== 'refused') return;
-    const { status, error } = end.failed;
+    const { status, error } = end.failure;
     this.analytics.logBookingError(error.error);
     if (error.isTimeoutSession) return this.leave(this.translate.instant(_('session_timeout')));
     // Airlines refuse with a good status. Otherwise it is the API that has failed, and its words are for nobody.

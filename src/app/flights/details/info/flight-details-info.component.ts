@@ -35,7 +35,7 @@ export class FlightDetailsInfoComponent implements OnInit {
   protected readonly request = new OwnRequest(() =>
     this.flightDetailsService.get(this.toolKey(), { ...this.params() }),
   );
-  protected readonly details = this.request.answer.asReadonly();
+  protected readonly details = this.request.answer;
 
   /** Cargo airlines go without their code. */
   protected readonly flightNumber = computed(() => {

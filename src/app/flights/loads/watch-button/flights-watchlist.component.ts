@@ -53,7 +53,7 @@ import { WatchableFlight, watches, watchingOf } from './watched-flight';
 })
 export class FlightsWatchlistComponent {
   private readonly store = inject(Store);
-  private readonly outcome = inject(OutcomeService);
+  private readonly outcomes = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly analyticsMember = this.store.selectSignal(selectAnalyticsMember);
@@ -100,7 +100,7 @@ export class FlightsWatchlistComponent {
     if (this.isWatched()) return;
     this.logAdded();
     const { flightId, params } = watchingOf(this.flight(), this.selectedDate(), this.user()?.email);
-    const end = await this.outcome.of(
+    const end = await this.outcomes.of(
       FlightWatchlistActions.createFlightWatchlist({ toolkey: this.toolKey(), params, flightId }),
       FlightWatchlistActions.createFlightWatchlistSuccess,
       FlightWatchlistActions.createFlightWatchlistFailure,
@@ -114,7 +114,7 @@ export class FlightsWatchlistComponent {
     if (this.watchers().some(({ api_id }) => !api_id)) await this.reload();
     for (const { api_id, id } of this.watchers()) {
       if (!api_id) return;
-      const end = await this.outcome.of(
+      const end = await this.outcomes.of(
         FlightWatchlistActions.removeWatcher({ id: api_id, flightId: id }),
         FlightWatchlistActions.removeWatcherSuccess,
         FlightWatchlistActions.removeWatcherFailure,

@@ -77,16 +77,17 @@ export class BookingSubmissionService {
 
     const end = await this.send(booking);
     if (!end || end.how === 'made') return undefined;
-    const { how, failed } = end;
-    this.analytics.logPurchaseError(failed);
+    const { how, failure } = end;
+    this.analytics.logPurchaseError(failure);
     // The booking may have been made all the same, and have used them.
     if (how !== 'refused') this.prices.loadCredits();
-    else if (this.checkout.isLeft()) await this.recovery.recoverElsewhere(failed);
-    else if (failed.error.price_changed) return this.priceChange.handleBookingPriceChange(failed.error, seen);
+    else if (this.checkout.isLeft()) await this.recovery.recoverElsewhere(failure);
+    else if (failure.error.price_changed)
+      return this.priceChange.handleBookingPriceChange(failure.error, seen);
     // The answer counts for the next slide.
-    else if (failed.error.error_code === 'BOOKING_IN_PROGRESS')
+    else if (failure.error.error_code === 'BOOKING_IN_PROGRESS')
       await this.similarBooking.handleSimilarBooking(check.resp);
-    else await this.recovery.recover(failed, booking.payment);
+    else await this.recovery.recover(failure, booking.payment);
     return undefined;
   }
 
@@ -107,7 +108,7 @@ export class BookingSubmissionService {
       remoteConfigParams: this.homeCard(),
       bestPriceCar: 0,
     });
-    const outcome = this.checkout.pay({
+    const end = this.checkout.pay({
       order: () => this.order(request),
       refusedBy,
       name: this.bookedRoom.hotel()?.name,
@@ -122,7 +123,7 @@ export class BookingSubmissionService {
     });
     this.store.dispatch(UTMParamsActions.clearUTMParams());
     this.similarBooking.allowRepeatBooking = false;
-    return outcome;
+    return end;
   }
 
   private booking(seen: PricedRoom): HotelBooking {
