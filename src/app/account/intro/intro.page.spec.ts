@@ -9,7 +9,6 @@ import { Store } from '@ngrx/store';
 import { ThirdPartyHelper } from '@app/account/session/social/third-party.helper';
 import { PlatformService } from '@app/core/phone/platform.service';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
-import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { AppConfig } from '@app/core/store/shared/app-config/app-config.model';
 import { AppConfigActions } from '@app/core/store/shared/shared.actions';
 import { answerByHand } from '@app/testing/answer-by-hand';
@@ -119,10 +118,9 @@ describe('IntroPageComponent', () => {
   }
 
   it('lets a member without a linked account log in and link it, and keeps the token out of the address', async () => {
-    const { navigate, alerts, store } = await fail({ error: { error_code: 'InvalidLogin' } });
+    const { navigate, alerts } = await fail({ error: { error_code: 'InvalidLogin' } });
     expect(navigate.mock.calls).toEqual([['/login', { info: { platform: 'Google', token: 'token-1' } }]]);
     expect(alerts).toEqual([]);
-    expect(store.selectSignal(selectLoginError)()).toBeNull();
   });
 
   it.each([

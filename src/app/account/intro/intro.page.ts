@@ -80,7 +80,6 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
 
   constructor() {
     addIcons({ logoApple, logoFacebook, logoGoogle, mailOutline });
-    this.store.dispatch(LoginPageActions.reset());
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Intro Screen');
     const splashScreen = inject(SplashScreenService);
     afterNextRender(() => setTimeout(() => void splashScreen.hide(), 1000));
@@ -161,7 +160,6 @@ export class IntroPageComponent implements ViewWillEnter, ViewWillLeave {
     const end = await this.submit(() => this.outcomes.of(login, loginSuccess, loginFailure));
     if (end?.type !== loginFailure.type) return;
 
-    this.store.dispatch(LoginPageActions.clearLoginErrors());
     if (end.error?.error?.error_code === 'InvalidLogin') {
       // Nobody's account yet. The token is handed over in memory: an address is no place for it.
       const info: ThirdPartyParams = { platform, token };

@@ -8,7 +8,6 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { AuthApiActions, LoginPageActions } from '@app/core/store/auth/auth.actions';
-import { selectLoginError } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { Airline } from '@app/core/store/shared/airlines/airline.model';
 import { AirlinesActions, AppConfigActions } from '@app/core/store/shared/shared.actions';
@@ -166,12 +165,11 @@ describe('LoginPageComponent', () => {
     ['a lost network', { internet_error: 'No network.' }, 'No network.'],
     ['an answer without words', null, undefined],
   ])('tells of %s, keeps the name and empties the password', async (_case, error, message) => {
-    const { page, store, alerts, refuse } = await open();
+    const { page, alerts, refuse } = await open();
     await refuse(error);
     expect(alerts.tellFailure).toHaveBeenCalledExactlyOnceWith(message, { buttons: ['Try Again'] });
     expect(page.querySelector<HTMLIonInputElement>(username)?.value).toBe('rui@friends.example');
     expect(page.querySelector<HTMLIonInputElement>(password)?.value).toBe('');
-    expect(store.selectSignal(selectLoginError)()).toBeNull();
   });
 
   it('leaves no password behind, wherever the login leads', async () => {

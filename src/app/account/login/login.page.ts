@@ -135,10 +135,6 @@ export class LoginPageComponent {
     this.follow(inject(ActivatedRoute).snapshot.params);
   }
 
-  ionViewWillLeave(): void {
-    this.store.dispatch(LoginPageActions.reset());
-  }
-
   protected selectSegment(segment: Segment): void {
     this.selectedSegment.set(segment);
     this.loginForm.controls.airline.reset(segment === 'invitedUser' ? this.friendsAirline : '');
@@ -249,7 +245,6 @@ export class LoginPageComponent {
     const alert = await this.alertHelper.tellFailure(reasonOf(error?.error ?? error), {
       buttons: ['Try Again'],
     });
-    this.store.dispatch(LoginPageActions.clearLoginErrors());
 
     await alert.onDidDismiss();
     this.focus(passwordField);

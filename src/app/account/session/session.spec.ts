@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@a
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { Actions, provideEffects } from '@ngrx/effects';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { MemberSettingsEffects } from '@app/account/member/member-settings.effects';
@@ -43,6 +43,8 @@ let backend: HttpTestingController;
 let router: Router;
 let state: AuthState;
 let types: string[];
+/** Of the last login or registration. */
+let refusal: unknown;
 const analytics = {
   logEvent: vi.fn(),
   logFirebaseSessionEvent: vi.fn(),
@@ -76,7 +78,11 @@ beforeEach(() => {
   router = TestBed.inject(Router);
   types = [];
   store.subscribe(({ auth }) => (state = auth));
+  refusal = undefined;
   TestBed.inject(Actions).subscribe(({ type }) => types.push(type));
+  TestBed.inject(Actions)
+    .pipe(ofType(AuthApiActions.loginFailure, AuthApiActions.registerFailure))
+    .subscribe(({ error }) => (refusal = error));
 });
 
 afterEach(() => {
@@ -106,7 +112,7 @@ describe('a login', () => {
     ['white_label_invalid_login_creds', { is_admin: true }],
   ])('is refused with %s', async (error_description, fields) => {
     logIn(session('ana', fields));
-    expect(state.loginPage).toEqual({ error: { error_description }, pending: false });
+    expect(refusal).toEqual({ error_description });
     expect(state.auth.loggedIn).toBe(false);
     expect(await page()).toBe('/');
   });
@@ -125,7 +131,7 @@ describe('a login', () => {
     'fails when its answer is %j',
     async (answer) => {
       logIn(answer as unknown as User);
-      expect(state.loginPage).toEqual({ error: null, pending: false });
+      expect(refusal).toBeNull();
       expect(state.auth.loggedIn).toBe(false);
       expect(await page()).toBe('/');
     },
@@ -137,15 +143,15 @@ describe('a login', () => {
 
     store.dispatch(LoginPageActions.login({ credentials }));
     refuse(asked('/api/v1/sessions'), body);
-    expect(state.loginPage.error).toEqual(body);
+    expect(refusal).toEqual(body);
 
     store.dispatch(LoginPageActions.ssoLogin({ ssoToken: 'secret' }));
     refuse(asked('/sso/token-info.json'), body);
-    expect(state.loginPage.error).toMatchObject(failed);
+    expect(refusal).toMatchObject(failed);
 
     store.dispatch(AuthApiActions.reloadSSOUser({ accessToken: 'secret' }));
     refuse(asked('/api/v1/sessions/show'), body);
-    expect(state.loginPage.error).toMatchObject(failed);
+    expect(refusal).toMatchObject(failed);
 
     const event = { success: false, message: '422 InvalidLogin' };
     expect(analytics.logEvent.mock.calls).toEqual([
@@ -319,7 +325,6 @@ describe('a registration', () => {
       'registration.confirm_first',
       'registration.confirm_header',
     );
-    expect(state.registrationPage.pending).toBe(false);
     backend.expectNone(({ url }) => url.endsWith('/sessions'));
   });
 
@@ -336,7 +341,7 @@ describe('a registration', () => {
     const body = { error_code: 'InvalidRegistration', error_description: 'ana@nv.example is taken.' };
     store.dispatch(RegistrationPageActions.register({ credentials: form }));
     refuse(asked('/api/v1/members'), body);
-    expect(state.registrationPage).toMatchObject({ error: body, pending: false });
+    expect(refusal).toEqual(body);
     expect(JSON.stringify(analytics.logEvent.mock.calls)).not.toContain('ana');
   });
 });

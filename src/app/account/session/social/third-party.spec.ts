@@ -10,7 +10,7 @@ import { AnalyticsService } from '@app/core/services/analytics.service';
 import { environment } from '@app/core/settings/environment';
 import { AuthApiActions, LoginPageActions, ThirdPartyActions } from '@app/core/store/auth/auth.actions';
 import { authReducers } from '@app/core/store/auth/auth.reducer';
-import { selectLoginError, selectUser } from '@app/core/store/auth/auth.selectors';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { User } from '@app/core/store/auth/session.model';
 import { SocialPlatform } from '@app/core/store/auth/social-platform.model';
 import texts from './texts/en.json';
@@ -119,9 +119,8 @@ describe('a social account', () => {
     ])('or fails: $platform, $error_code', ({ platform, message, ...body }) => {
       logIn(platform);
       refuse(authenticate, body);
-      const error = store.selectSignal(selectLoginError)();
-      if (message) expect(error).toMatchObject({ error: body, error_description: message });
-      else expect(error).toBeNull();
+      const error = message ? expect.objectContaining({ error: body, error_description: message }) : null;
+      expect(actions.at(-1)).toEqual(AuthApiActions.loginFailure({ error }));
       expect(analytics.logEvent).toHaveBeenCalledExactlyOnceWith('login_error', {
         method: platform.toLowerCase(),
         success: false,

@@ -1,7 +1,6 @@
 import { ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { formatPhone, getLocalPhoneNumber, Phone } from '@app/core/phone-numbers/stored-phone';
 import { withoutPassport } from '@app/core/privacy/passport';
-import { RequestState, requestReducer } from '../request-reducer';
 import {
   AuthApiActions,
   ForgotPasswordActions,
@@ -12,8 +11,8 @@ import { Member, NotificationSettings, User } from './session.model';
 
 export interface AuthState {
   auth: SessionState;
-  loginPage: RequestState;
-  registrationPage: RegistrationPageState;
+  /** Whether a new member still has to hear that the registration waits for them to confirm it. */
+  registrationPage: { showConfirmation: boolean };
   /** Look-ups that found no account since the last login. */
   forgotPassword: { attempts: number };
 }
@@ -23,10 +22,6 @@ export interface SessionState {
   user: User | null;
   loggedIn: boolean;
   settings: { notification_settings: NotificationSettings } | null;
-}
-
-export interface RegistrationPageState extends RequestState {
-  showConfirmation: boolean;
 }
 
 const noSession: SessionState = { user: null, loggedIn: false, settings: null };
@@ -117,30 +112,12 @@ const session = createReducer(
   ),
 );
 
-const idle = { error: null, pending: false };
-const asked = { error: null, pending: true };
-
-const loginPage = createReducer<RequestState>(
-  idle,
-  on(LoginPageActions.login, LoginPageActions.loginThirdParty, LoginPageActions.ssoLogin, () => asked),
-  on(AuthApiActions.loginSuccess, LoginPageActions.reset, () => idle),
-  on(AuthApiActions.loginFailure, (_, { error }) => ({ error, pending: false })),
-  on(LoginPageActions.clearLoginErrors, (state) => ({ ...state, error: null })),
-);
-
-const noRegistration: RegistrationPageState = { ...idle, showConfirmation: false };
-
-const registrationPage = requestReducer(
-  noRegistration,
-  {
-    request: RegistrationPageActions.register,
-    success: AuthApiActions.registerSuccess,
-    failure: AuthApiActions.registerFailure,
-    asked: { error: null },
-    answer: () => ({ showConfirmation: true }),
-  },
-  on(LoginPageActions.showRegistrationConfirm, (state) => ({ ...state, showConfirmation: false })),
-  on(RegistrationPageActions.reset, () => noRegistration),
+const registrationPage = createReducer(
+  { showConfirmation: false },
+  on(AuthApiActions.registerSuccess, () => ({ showConfirmation: true })),
+  on(LoginPageActions.showRegistrationConfirm, RegistrationPageActions.reset, () => ({
+    showConfirmation: false,
+  })),
 );
 
 const forgotPassword = createReducer(
@@ -151,7 +128,6 @@ const forgotPassword = createReducer(
 
 export const authReducers: ActionReducerMap<AuthState> = {
   auth: session,
-  loginPage,
   registrationPage,
   forgotPassword,
 };

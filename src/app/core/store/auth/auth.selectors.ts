@@ -36,8 +36,6 @@ export const selectAccountAirlineCode = createSelector(
 );
 export const selectIsFraudRestricted = createSelector(selectAccount, (account) => account?.restricted);
 
-export const selectLoginError = field('loginPage', 'error');
-
 export const selectShowRegistrationConfirmation = field('registrationPage', 'showConfirmation');
 
 export const selectForgotPasswordAttempts = field('forgotPassword', 'attempts');

@@ -11,5 +11,3 @@ export const loginThirdParty = createAction(
   props<{ authToken: ThirdPartyToken; platform: string }>(),
 );
 export const ssoLogin = createAction('[Login Page] Sso Login', props<{ ssoToken: string }>());
-export const reset = createAction('[Login Page] Reset');
-export const clearLoginErrors = createAction('[Auth/API] Clear Login Errors');

@@ -9,8 +9,6 @@ const kept = {
 };
 /** The account also has the member's passport. */
 const account = ['auth', 'auth', 'user', 'account'];
-/** Those that nobody needs any more. Errors may hold addresses with a token in them, or quote a card's number. */
-const dropped = [['auth', 'loginPage', 'error']];
 
 export type Secrets = Partial<Record<keyof typeof kept | 'passport', unknown>>;
 
@@ -31,10 +29,7 @@ export function withSecrets(state: RootState, secrets: Secrets): RootState {
 }
 
 export function withoutSecrets(state: RootState): RootState {
-  const clear = [...Object.values(kept), ...dropped].reduce(
-    (result, place) => replace(result, place, undefined),
-    state,
-  );
+  const clear = Object.values(kept).reduce((result, place) => replace(result, place, undefined), state);
   const record = accountOf(clear);
   return record ? replace(clear, account, withoutPassport(record)) : clear;
 }

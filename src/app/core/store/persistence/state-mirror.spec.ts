@@ -399,14 +399,6 @@ describe('of two windows', () => {
   });
 });
 
-it('keeps the token of a failed login out of the mirror', async () => {
-  const url = '/sso/token-info.json?sso_token=secret';
-  store.dispatch(AuthApiActions.loginFailure({ error: { url } }));
-  await close();
-  expect(stored()).toContain('loginPage');
-  expect(stored()).not.toContain('secret');
-});
-
 it('writes what changed when no more actions or taps come, and tries again after a failure', async () => {
   await router.navigateByUrl('/hotels');
   await close();
