@@ -28,12 +28,7 @@ import { requestSuperseded } from './request-effect';
 export type CallEnd<Answer> =
   { answer: Answer; failure?: never } | { answer?: never; failure: FailedResponse };
 
-/**
- * Dispatches an action and tells how it ended: the first of the given answers that it has led to, however many others
- * of its kind are under way. The helpers in `request-effect.ts` keep track of that. Without an answer there is nothing
- * left to do: the session is over, a newer request has taken the place of this one, or no effect has an answer. That
- * is a fault of the app, and reported.
- */
+/** Tells how a request has ended, whatever else is under way. Without an end there is nothing left to do. */
 @Injectable({ providedIn: 'root' })
 export class OutcomeService {
   private readonly store = inject(Store);
@@ -42,6 +37,25 @@ export class OutcomeService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly sessionEnd$ = sessionEnds();
 
+  /**
+   * Asks a service. The call goes on without its page, but not without its session, and no other call breaks it off: it
+   * may be changing something.
+   */
+  async ofCall<Answer>(call: () => Observable<Answer>): Promise<CallEnd<Answer> | undefined> {
+    const end$ = defer(call).pipe(
+      map((answer): CallEnd<Answer> => ({ answer })),
+      catchError((failure) => [{ failure: asFailedResponse(failure) }]),
+    );
+    return firstValueFrom(race(end$, this.sessionEnd$.pipe(map(() => undefined))), {
+      defaultValue: undefined,
+    });
+  }
+
+  /**
+   * Dispatches an action, and gives the first of the `ends` that it has led to: the helpers in `request-effect.ts` keep
+   * track of that. There is none once the session is over, or a newer request has taken its place; nor where no effect
+   * has an answer, which is a fault of the app, and reported.
+   */
   async of<Ends extends AnyCreator[]>(
     action: Action,
     ...ends: Ends
@@ -70,20 +84,6 @@ export class OutcomeService {
     return outcome as Promise<ReturnType<Ends[number]> | undefined>;
   }
 
-  /**
-   * The same for a call whose answer only the caller hears. It goes on without its page, but not without its session, and
-   * no other call breaks it off: it may be changing something.
-   */
-  async ofCall<Answer>(call: () => Observable<Answer>): Promise<CallEnd<Answer> | undefined> {
-    const end$ = defer(call).pipe(
-      map((answer): CallEnd<Answer> => ({ answer })),
-      catchError((failure) => [{ failure: asFailedResponse(failure) }]),
-    );
-    return firstValueFrom(race(end$, this.sessionEnd$.pipe(map(() => undefined))), {
-      defaultValue: undefined,
-    });
-  }
-
   private report({ type }: Action, ends: AnyCreator[]): void {
     const wanted = ends.map((end) => `"${end.type}"`).join(' or ');
     const hint =
@@ -93,8 +93,8 @@ export class OutcomeService {
 }
 
 /**
- * For what asks by calls: a request whose answer several places hear, or the next start reads. Call it where a component
- * injects.
+ * Makes a call of an action, for a request whose answer several places hear, or the next start reads. Call it where a
+ * component injects.
  *
  *     readonly credits = new OwnRequest(answerOf(getCreditsSuccess, getCreditsFailure));
  *     this.credits.send(getCredits());
