@@ -4,6 +4,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
 import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { loadingWhile } from '@app/core/pages/loading-while';
@@ -12,7 +13,7 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import * as FlightResultsActions from '@app/flights/results/flight-results.actions';
+import { SearchFlightService } from '@app/flights/results/search-flight.service';
 import { loadFlightWatchlist } from '@app/watchlist/store/flight-watchlist.actions';
 import { CheckLoadsSearchComponent } from './check-loads-search.component';
 import { CheckLoadsSavedComponent } from './saved/check-loads-saved.component';
@@ -37,6 +38,7 @@ const loadResults = () =>
 })
 export class FlightsCheckLoadsPageComponent {
   private readonly outcomes = inject(OutcomeService);
+  private readonly searchFlightService = inject(SearchFlightService);
   private readonly dialogues = inject(DialogueService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly messageErrorHandler = inject(MessageErrorHandler);
@@ -54,17 +56,17 @@ export class FlightsCheckLoadsPageComponent {
   protected async search(params: object): Promise<void> {
     if (this.isSearching()) return;
     this.isSearching.set(true);
-    const end = await this.outcomes.of(
-      FlightResultsActions.search({ toolKey: 'check_loads', params }),
-      FlightResultsActions.getFlightSuccess,
-      FlightResultsActions.searchFailure,
-      FlightResultsActions.getFlightFailed,
+    const end = await this.outcomes.ofCall(() =>
+      this.searchFlightService
+        .search('check_loads', params)
+        .pipe(
+          switchMap(({ search_id }) => this.searchFlightService.getFlights('check_loads', search_id, '1')),
+        ),
     );
     this.isSearching.set(false);
     if (!end || !this.isShown()) return;
-    if ('searches' in end) {
-      const inputs = { searchData: end.searches };
-      await this.dialogues.open(loadResults(), { heading: _('flex.select_flights'), inputs });
-    } else await this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end));
+    if (end.failure) return void this.alertHelper.tellFailure(this.messageErrorHandler.reasonOf(end.failure));
+    const inputs = { searchData: end.answer };
+    await this.dialogues.open(loadResults(), { heading: _('flex.select_flights'), inputs });
   }
 }

@@ -3,19 +3,6 @@ import { FailedResponse } from '@app/core/http/failed-response';
 import { FlightSelectionsPage } from '@app/flights/card/flight.model';
 import { SelectFlightRequest, SelectFlightResponse } from './search-flight.service';
 
-export const search = createAction(
-  '[Flight Results] Get Flight Search Id',
-  props<{ toolKey: string; params: object }>(),
-);
-export const searchSuccess = createAction(
-  '[Flight Results] Get Flight Search Id Success',
-  props<{ toolKey: string; search_id: string }>(),
-);
-export const searchFailure = createAction(
-  '[Flight Results] Flight Search Id Failure',
-  props<FailedResponse>(),
-);
-
 export const getFlights = createAction(
   '[Flight Results] Get Flights',
   props<{ toolKey: string; search_id: string; segmentId: string }>(),

@@ -83,6 +83,16 @@ describe('the flights of a segment', () => {
     expect(body.legs).toEqual([{ ...leg('2027-03-29'), booking_window: '0500|1159' }, leg('2027-03-30')]);
   });
 
+  it('belong to the search that has worked, also after another try', async () => {
+    const found = open({ searchId: 'false', flightSearch: JSON.stringify({ legs: [{}] }) });
+    api.expectOne(({ url }) => url.endsWith('/searches.json')).error(new ProgressEvent('error'));
+    await settle();
+    found.retry();
+    await answer('/searches.json', { search_id: 'b' });
+    await answer('/searches/b/segments/1/selections/new.json', flightsOf('b', '1', '2027-03-28'));
+    expect(found.searchId()).toBe('b');
+  });
+
   it('are those of the day that was tapped last, however quickly', async () => {
     const found = open({ toolKey: 'ticketing', searchId: 'a', segmentId: '2' });
     await answer('/segments/2/selections/new.json', flightsOf('a', '2', '2027-03-28'));

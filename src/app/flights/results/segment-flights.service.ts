@@ -2,9 +2,7 @@ import { computed, inject, Injectable, linkedSignal, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { Action } from '@ngrx/store';
-import { Observable, of, switchMap } from 'rxjs';
-import { hasLedTo } from '@app/core/store/causes';
+import { map, Observable, of, switchMap } from 'rxjs';
 import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { changeDates } from '@app/flights/search/legs/legs';
@@ -27,13 +25,16 @@ export class SegmentFlightsService {
   private readonly searchFlightService = inject(SearchFlightService);
   private readonly flights = answerOf(
     FlightResultsActions.getFlightSuccess,
-    FlightResultsActions.searchFailure,
     FlightResultsActions.getFlightFailed,
   );
-  /** The API changes the search first, where there is something to change. */
-  private readonly request = new OwnRequest(
-    (request: Action, change: () => Observable<unknown> = () => of(null)) =>
-      change().pipe(switchMap(() => this.flights(request))),
+  /** `search$` gives the id of the search, once the API has begun or changed it. */
+  private readonly request = new OwnRequest((segmentId: string, search$: Observable<string>) =>
+    search$.pipe(
+      switchMap((search_id) => {
+        const { toolKey } = this.address;
+        return this.flights(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }));
+      }),
+    ),
   );
   readonly pending = this.request.pending;
   readonly failure = this.request.failure;
@@ -69,14 +70,11 @@ export class SegmentFlightsService {
   readonly searchId = signal(this.address.searchId);
   /** A choice can hold although its answer got lost. */
   private mayHaveChosen = false;
-  private newSearch?: Action;
+  private newSearch?: object;
   private newestDay?: string;
 
   constructor() {
     const actions$ = inject(Actions).pipe(takeUntilDestroyed());
-    actions$.pipe(ofType(FlightResultsActions.searchSuccess)).subscribe((begun) => {
-      if (this.newSearch && hasLedTo(this.newSearch, begun)) this.searchId.set(begun.search_id);
-    });
     actions$.pipe(ofType(FlightResultsActions.selectFlight)).subscribe(() => (this.mayHaveChosen = true));
     // Who goes on in the browser's history doesn't wait for the flight that they have just chosen.
     const { toolKey, searchId, segmentId } = this.address;
@@ -91,9 +89,15 @@ export class SegmentFlightsService {
   /** A new search, which starts again at the first segment. */
   private begin(changes: Parameters<FlightSearchParams['update']>[0]): void {
     this.flightSearch.update({ ...changes, legs: [...this.legs()] });
-    const { toolKey } = this.address;
-    this.newSearch = FlightResultsActions.search({ toolKey, params: this.flightSearch.toHttpParams() });
-    this.request.send(this.newSearch);
+    const params = this.flightSearch.toHttpParams();
+    this.newSearch = params;
+    const search$ = this.searchFlightService.search(this.address.toolKey, params).pipe(
+      map(({ search_id }) => {
+        if (this.newSearch === params) this.searchId.set(search_id);
+        return search_id;
+      }),
+    );
+    this.request.send('1', search$);
   }
 
   filter({ bookingWindow, ...changes }: FlightFilters): void {
@@ -103,8 +107,8 @@ export class SegmentFlightsService {
 
   load(): void {
     this.mayHaveChosen = false;
-    const { toolKey, searchId: search_id, segmentId } = this.address;
-    this.request.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }));
+    const { searchId, segmentId } = this.address;
+    this.request.send(segmentId, of(searchId));
   }
 
   /** Before the cart shows again. */
@@ -131,12 +135,9 @@ export class SegmentFlightsService {
     const { toolKey, segmentId } = this.address;
     // The last answer has brought its own.
     this.day.set(flight_date);
-    const search_id = this.page()?.current_segment?.searchId ?? this.searchId();
-    this.request.send(FlightResultsActions.getFlights({ toolKey, search_id, segmentId }), () =>
-      this.searchFlightService.changeDate(toolKey, search_id, segmentId, {
-        flight_date,
-        showModifyResults: 'true',
-      }),
-    );
+    const searchId = this.page()?.current_segment?.searchId ?? this.searchId();
+    const change = { flight_date, showModifyResults: 'true' } as const;
+    const search$ = this.searchFlightService.changeDate(toolKey, searchId, segmentId, change);
+    this.request.send(segmentId, search$.pipe(map(() => searchId)));
   }
 }
