@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { FailedResponse } from '@app/core/http/failed-response';
-import { CreditHistoryItem, Credits } from '@app/rewards/credits/credits.service';
+import { CreditHistoryItem, Credits } from './credits.service';
 
 export const getCredits = createAction('[Credits] Get Credits');
 export const getCreditsSuccess = createAction('[Credits] Get Credits Success', props<{ credits: Credits }>());

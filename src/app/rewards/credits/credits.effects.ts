@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { MemberCurrencyService, unnamed } from '@app/account/member/member-currency.service';
 import { AuthApiActions, PromoCodeActions } from '@app/core/store/auth/auth.actions';
 import { chainEffect, requestEffect } from '@app/core/store/request-effect';
-import { CreditsService } from '@app/rewards/credits/credits.service';
 import * as CreditsActions from './credits.actions';
+import { CreditsService } from './credits.service';
 
 @Injectable()
 export class CreditsEffects {

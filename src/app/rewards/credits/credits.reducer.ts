@@ -1,8 +1,8 @@
 import { on } from '@ngrx/store';
 import { AuthApiActions } from '@app/core/store/auth/auth.actions';
 import { requestReducer, RequestState } from '@app/core/store/request-reducer';
-import { CreditHistoryItem, Credits } from '@app/rewards/credits/credits.service';
 import * as CreditsActions from './credits.actions';
+import { CreditHistoryItem, Credits } from './credits.service';
 
 export interface CreditsState extends RequestState {
   credits: Credits | null;

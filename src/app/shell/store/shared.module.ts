@@ -4,10 +4,7 @@ import { provideState } from '@ngrx/store';
 import { MfaEffects } from '@app/account/mfa/mfa.effects';
 import { AirlinesEffects } from '@app/core/store/shared/airlines/airlines.effects';
 import { AppConfigEffects } from '@app/core/store/shared/app-config/app-config.effects';
-import {
-  AddCoTravelerEffects,
-  RemoveCoTravelerEffects,
-} from '@app/core/store/shared/co-travelers/co-travelers.effects';
+import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { CountriesEffects } from '@app/core/store/shared/countries/countries.effects';
 import { CurrencyEffects } from '@app/core/store/shared/currency/currency.effects';
 import { DestinationImagesEffects } from '@app/core/store/shared/destination-images/destination-images.effects';
@@ -39,7 +36,6 @@ import { sharedReducers } from './shared.reducer';
     provideState('shared', sharedReducers),
     provideEffects(
       AbandonHotelCardEffects,
-      AddCoTravelerEffects,
       AirlinesEffects,
       AirportsEffects,
       DepartureAirportRecentSearchesEffects,
@@ -47,6 +43,7 @@ import { sharedReducers } from './shared.reducer';
       AppConfigEffects,
       AppReviewEffects,
       CarRecentSearchesEffects,
+      CoTravelersEffects,
       CountriesEffects,
       CurrencyEffects,
       DestinationImagesEffects,
@@ -60,7 +57,6 @@ import { sharedReducers } from './shared.reducer';
       MfaEffects,
       PaymentMethodsEffects,
       RciEffects,
-      RemoveCoTravelerEffects,
       TrendingDestinationsEffects,
       TripInsuranceEffects,
       UserPreferencesEffects,

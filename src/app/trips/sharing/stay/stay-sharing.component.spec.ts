@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { addCoTraveler } from '@app/core/store/shared/co-travelers/co-traveler-add.actions';
-import { AddCoTravelerEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
+import { CoTravelersEffects } from '@app/core/store/shared/co-travelers/co-travelers.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { setInputs } from '@app/testing/set-inputs';
 import { HotelItinerary } from '@app/trips/hotel/hotel-itinerary.model';
@@ -22,7 +22,7 @@ describe('StaySharingComponent', () => {
 
   async function show(stay: Partial<HotelItinerary>) {
     TestBed.configureTestingModule({
-      providers: [provideTestPage(AddCoTravelerEffects), { provide: DialogueService, useValue: { open } }],
+      providers: [provideTestPage(CoTravelersEffects), { provide: DialogueService, useValue: { open } }],
     });
     const fixture = TestBed.createComponent(StaySharingComponent);
     const booked = { itinerary_id: '073778899', end_date: '2099-06-11', room_confirmations: rooms };

@@ -5,7 +5,7 @@ import * as CoTravelersActions from './co-travelers.actions';
 import { ShareItineraryService } from './share-itinerary.service';
 
 @Injectable()
-export class RemoveCoTravelerEffects {
+export class CoTravelersEffects {
   private readonly shareItineraryService = inject(ShareItineraryService);
 
   readonly removeCoTravelerItinerary$ = requestEffect({
@@ -15,11 +15,6 @@ export class RemoveCoTravelerEffects {
     success: (response) => CoTravelersActions.removeFromItinerarySuccess({ response }),
     failure: CoTravelersActions.removeFromItineraryFailure,
   });
-}
-
-@Injectable()
-export class AddCoTravelerEffects {
-  private readonly shareItineraryService = inject(ShareItineraryService);
 
   readonly addCoTraveler$ = requestEffect({
     on: CoTravelerAddActions.addCoTraveler,
