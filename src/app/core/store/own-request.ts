@@ -14,7 +14,7 @@ import { OutcomeService } from './outcome.service';
  * Make it where a component injects.
  */
 export class OwnRequest<Answer, Params extends unknown[]> {
-  private readonly outcomes = inject(OutcomeService);
+  protected readonly outcomes = inject(OutcomeService);
   private readonly lastAnswers = inject(LastAnswers);
   private newest?: Params;
   private heldAs?: string;

@@ -7,7 +7,6 @@ import { submission } from '@app/core/forms/submission';
 import { ApiError, isRefusal, reasonOf, wasNotSent } from '@app/core/http/failed-response';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { AlertHelper } from '@app/core/services/alert.helper';
-import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 
 /** Whether the list shows something as done. */
@@ -22,7 +21,6 @@ export type ChangeEnd = true | { reason?: string } | undefined;
  */
 @Injectable()
 export class EligibleTravelerList extends OwnRequest<EligibleTravelersResponse, []> {
-  private readonly changes = inject(OutcomeService);
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly submit = submission();
@@ -53,7 +51,7 @@ export class EligibleTravelerList extends OwnRequest<EligibleTravelersResponse, 
       const end = await this.lookFor(isDone);
       if (end === true || this.isInDoubt) return end;
     }
-    const ends = await Promise.all(requests.map((request) => this.changes.ofCall(() => request)));
+    const ends = await Promise.all(requests.map((request) => this.outcomes.ofCall(() => request)));
     if (!ends[0]) return undefined;
     const failure = ends.find((end) => end?.failure)?.failure;
     if (failure && wasNotSent(failure)) return { reason: reasonOf(failure.error) };
