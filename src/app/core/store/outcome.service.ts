@@ -10,7 +10,6 @@ import {
   firstValueFrom,
   map,
   merge,
-  mergeMap,
   Observable,
   observeOn,
   race,
@@ -101,17 +100,13 @@ export class OutcomeService {
  */
 export function answerOf<Success extends AnyCreator>(success: Success, ...failures: AnyCreator[]) {
   const outcomes = inject(OutcomeService);
-  let last: Action | undefined;
   return (request: Action): Observable<ReturnType<Success>> =>
-    defer(() => {
-      // Sent again, it is another one, with an answer of its own.
-      const sent = request === last ? { ...request } : request;
-      last = request;
-      return outcomes.of(sent, success, ...failures);
-    }).pipe(
-      mergeMap((end) => {
-        if (end && end.type !== success.type) throw end;
-        return end ? [end as ReturnType<Success>] : [];
+    // Sent again, it is another one, with an answer of its own.
+    defer(() => outcomes.of({ ...request }, success, ...failures)).pipe(
+      filter((end) => !!end),
+      map((end) => {
+        if (end.type !== success.type) throw end;
+        return end as ReturnType<Success>;
       }),
     );
 }
