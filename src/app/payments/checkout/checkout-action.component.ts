@@ -40,11 +40,12 @@ export interface CheckoutStep {
   `,
   // Also for the button that comes from outside: each is as high as a slide, which may take its place.
   styles: `
-    orvo-checkout-action ion-button {
+    orvo-checkout-action.has-payment ion-button {
       min-height: 3.5rem;
     }
   `,
   encapsulation: ViewEncapsulation.None,
+  host: { '[class.has-payment]': '!!payment()' },
 })
 export class CheckoutActionComponent {
   /** Nobody should pay before the sum and the card are there. */

@@ -165,9 +165,11 @@ it('gives a run back to the next one', async () => {
 
 it('finds the rewards where an older app has stored them', async () => {
   const credits = { display_amount: 25, display_unit: '$', credit: 25 };
+  // Of the member before: a window with the older app has ended their session, and does not know this entry.
+  localStorage.setItem('rewards', JSON.stringify({ credits: { credits: { ...credits, credit: 125 } } }));
   localStorage.setItem('hotel', JSON.stringify({ credits: { credits, pending: true }, search: {} }));
   localStorage.setItem('profile', JSON.stringify({ memberLoyalty: { summary: { current_level: 2 } } }));
-  const mirror = new StateMirror(features, secureStorage);
+  const mirror = new StateMirror([...features, 'rewards'], secureStorage);
   await mirror.read();
   const reducer = combineReducers({ rewards: combineReducers(rewardsReducers) }) as ActionReducer<unknown>;
   expect(mirror.metaReducer(reducer)(undefined, { type: INIT })).toEqual({

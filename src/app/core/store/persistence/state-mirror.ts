@@ -64,9 +64,10 @@ export class StateMirror {
       const copy = parseCopy(readLocal(feature));
       if (copy) this.copies[feature] = copy;
     }
-    // An older app has stored them with the hotels and the profile.
-    const { hotel, profile } = this.copies;
-    this.copies.rewards ??= { ...(hotel as object), ...(profile as object) };
+    // An older app stores them with the hotels and the profile. Where it still runs in another window, what it has stored
+    // there is newer: it may have ended the session since.
+    const { rewards, hotel, profile } = this.copies;
+    this.copies.rewards = { ...(rewards as object), ...(hotel as object), ...(profile as object) };
     const session = this.copies.auth?.auth;
     if (!session?.loggedIn) return;
 
