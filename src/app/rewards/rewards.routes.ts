@@ -1,4 +1,4 @@
-import { Route, Routes } from '@angular/router';
+import { Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
 import { FraudUserGuard } from '@app/account/guards/fraud-user.guard';
@@ -16,26 +16,50 @@ const buyer = [
   MissingInfoGuard,
 ];
 
-/** A page that isn't built yet. */
-const plain = (path: string, title: string, picture: string, pageView?: string): Route => ({
-  path,
-  loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-  title,
-  data: { title: pageView, picture, parent: '/tabs/profile' },
-});
-
 /** The pages that the profile leads to, under its own address. */
 export const rewardsRoutes: Routes = [
-  plain('credits', _('plain_page.hotel_credits'), 'pool-dawn', 'Profile Hotel Credits'),
-  plain('moonrest-sweepstakes', _('gamification.moonrest_sweepstakes'), 'island-dusk'),
-  ...[
-    plain('purchase-virtual-gift-card', _('plain_page.gift_card'), 'terrace-dawn', 'Gift Card'),
-    plain('checkout-virtual-gift-card', _('plain_page.gift_card'), 'terrace-dawn', 'Gift Card Checkout'),
-  ].map((page) => ({ ...page, canActivate: buyer })),
-  plain(
-    'virtual-gift-card-confirmation',
-    _('plain_page.gift_card'),
-    'terrace-dawn',
-    'Gift Card Confirmation',
-  ),
+  {
+    path: 'credits',
+    canActivate: [AuthGuard],
+    loadComponent: () => import('./credits/hotel-credits.page').then((m) => m.HotelCreditsPageComponent),
+    title: _('profile.member_rewards'),
+    data: { title: 'Profile Hotel Credits' },
+  },
+  {
+    path: 'purchase-virtual-gift-card',
+    canActivate: buyer,
+    loadComponent: () =>
+      import('./gift-cards/purchase-virtual-gift-card.page').then(
+        (m) => m.PurchaseVirtualGiftCardPageComponent,
+      ),
+    title: _('gift_card'),
+    data: { title: 'Gift Card' },
+  },
+  {
+    path: 'checkout-virtual-gift-card',
+    canActivate: buyer,
+    loadComponent: () =>
+      import('./gift-cards/checkout-virtual-gift-card.page').then(
+        (m) => m.CheckoutVirtualGiftCardPageComponent,
+      ),
+    title: _('gift_cards'),
+    data: { title: 'Gift Card Checkout' },
+  },
+  {
+    path: 'virtual-gift-card-confirmation',
+    canActivate: [AuthGuard],
+    loadComponent: () =>
+      import('./gift-cards/virtual-gift-card-confirmation.page').then(
+        (m) => m.VirtualGiftCardConfirmationPageComponent,
+      ),
+    title: _('profile.virtual_gift_card.gift_card_confirmation'),
+    data: { title: 'Gift Card Confirmation' },
+  },
+  {
+    path: 'moonrest-sweepstakes',
+    canActivate: [AuthGuard],
+    loadComponent: () =>
+      import('./campaigns/gamification-section.page').then((m) => m.GamificationSectionComponent),
+    title: _('gamification.my_activity'),
+  },
 ];

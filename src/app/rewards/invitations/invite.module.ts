@@ -1,19 +1,22 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
+import { AuthGuard } from '@app/account/guards/auth.guard';
 
 const routes: Routes = [
   {
     path: '',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
+    canActivate: [AuthGuard],
+    loadComponent: () => import('./invite.page').then((m) => m.InvitePageComponent),
     title: _('invite'),
-    data: { title: 'Invite', picture: 'island-dawn' },
+    data: { title: 'Invite a Friend' },
   },
   {
     path: 'past_invites',
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.past_invites'),
-    data: { title: 'Invite a Friend', picture: 'island-dawn' },
+    canActivate: [AuthGuard],
+    loadComponent: () => import('./past-invites.page').then((m) => m.PastInvitesPageComponent),
+    title: _('invite_friends.past_invites'),
+    data: { title: 'Invite a Friend' },
   },
 ];
 
