@@ -44,6 +44,11 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       act: sandbox.expireFlightSearches,
       done: 'Flight searches have run out.',
     },
+    'new-day': {
+      name: 'Let a new day begin for the free entry',
+      act: () => sandbox.world.rewards.challenges.beginNewDay(),
+      done: 'Every challenge has a free entry again.',
+    },
     'chat-desk': {
       name: 'Open or close the chat desk',
       act: () => {
