@@ -16,7 +16,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { getCreditHistory, getCredits } from '@app/rewards/credits/credits.actions';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
