@@ -9,7 +9,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format.pipe';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { plainMoney } from '@app/core/i18n/money';
-import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { selectCreditHistoryState } from '@app/rewards/store/rewards.selectors';
 import { getCreditHistory } from './credits.actions';

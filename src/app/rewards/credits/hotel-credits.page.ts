@@ -16,7 +16,7 @@ import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.
 import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
-import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { giftOutline, receiptOutline, trophy } from '@app/core/widgets/tab-icons';
 import * as LoyaltyActions from '@app/rewards/levels/loyalty.actions';
