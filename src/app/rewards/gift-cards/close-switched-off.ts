@@ -1,4 +1,5 @@
 import { effect, inject } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { isPageShown } from '@app/core/pages/while-shown';
@@ -12,13 +13,16 @@ import { selectAppConfig } from '@app/core/store/shared/shared.selectors';
  */
 export function closeWhereGiftCardsAreOff(): void {
   const nav = inject(NavController);
+  const outlet = inject(IonRouterOutlet, { optional: true });
   const rootPage = inject(RootPageService);
   const appConfig = inject(Store).selectSignal(selectAppConfig);
   const isShown = isPageShown();
 
-  effect(async () => {
+  effect(() => {
     if (!isShown() || appConfig()?.['virtual_gift_card_enabled'] !== '0') return;
     closeOverlays();
-    if (!(await nav.pop())) rootPage.open('/profile/credits');
+    // By the browser's own way: its "back" would only open this page again.
+    if (outlet?.canGoBack()) nav.back();
+    else rootPage.open('/profile/credits');
   });
 }

@@ -18,7 +18,7 @@ import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
 import { CardNoticeComponent } from '@app/payments/stored-cards/card-notice.component';
 import { getCreditHistory, getCredits } from '@app/rewards/credits/credits.actions';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';

@@ -13,6 +13,7 @@ import { GiftCardRecipient } from './gift-card-recipient.model';
   selector: 'virtual-gift-card-recipient-form',
   imports: [DialogueHeaderComponent, PAGE_PARTS, ReactiveFormsModule, TextFieldComponent, TranslatePipe],
   templateUrl: './virtual-gift-card-recipient-form.component.html',
+  styleUrl: '../order-form.scss',
 })
 export class VirtualGiftCardRecipientFormComponent implements OnInit {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
