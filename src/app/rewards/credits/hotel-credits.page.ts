@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
@@ -49,7 +49,6 @@ const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((
     MemberProgressBarComponent,
     OutOfDateComponent,
     PAGE_PARTS,
-    RouterLink,
     TranslatePipe,
   ],
   templateUrl: './hotel-credits.page.html',
@@ -57,6 +56,7 @@ const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((
 })
 export class HotelCreditsPageComponent {
   private readonly store = inject(Store);
+  private readonly router = inject(Router);
   private readonly dialogues = inject(DialogueService);
   private readonly translate = inject(TranslateService);
   /** Out of a mailed link. It stands in the field each time the redemption opens. */
@@ -117,6 +117,10 @@ export class HotelCreditsPageComponent {
       heading: _('profile.member_rewards'),
       inputs: { giftCardNumber: this.giftCardNumber },
     });
+  }
+
+  protected onPurchaseGiftCardClick(): void {
+    void this.router.navigateByUrl('/profile/purchase-virtual-gift-card');
   }
 
   protected showTermsAndConditions(): void {
