@@ -13,7 +13,7 @@ import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';

@@ -19,7 +19,7 @@ import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import * as FlightSearchFormActions from '@app/flights/search/flight-search-form.actions';
 import { FlightResultsService } from '@app/flights/tools/flight-results.service';
 import { FlightTrip } from '@app/trips/list/trip.model';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { ExtendYourBenefitsComponent } from './benefits/extend-your-benefits.component';
 import { FlightChangeEndService } from './changes/flight-change-end.service';
 import { ListingModifyCancelComponent } from './changes/listing-modify-cancel.component';

@@ -12,7 +12,7 @@ import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { TripInsuranceService } from '@app/payments/insurance/trip-insurance.service';
 import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 
 /** A policy: who is insured on which days, and what it has cost. */
 @Component({

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
 import { Trip } from './trip.model';

@@ -8,7 +8,7 @@ import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { CoTraveler } from '@app/core/store/shared/co-travelers/co-traveler.model';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
+import { OutOfDateComponent } from '@app/core/widgets/out-of-date.component';
 import { CoTravelerFormComponent } from '../co-travelers/co-traveler-form.component';
 import { avatarColour, CoTravelerComponent, CoTravelerStatus } from '../co-travelers/co-traveler.component';
 import { sharingFailure } from '../sharing-failure';

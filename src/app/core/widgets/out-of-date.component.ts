@@ -1,7 +1,7 @@
 import { Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { awakeEffect } from '@app/core/pages/awake-effect';
-import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PAGE_PARTS } from './page-parts';
 
 /** Milliseconds. An answer may be slow without a word, but nobody should rely for long on what was. */
 const PATIENCE = 5000;
@@ -27,7 +27,7 @@ interface Renewable {
   host: { role: 'status' },
   template: `
     @if (isSaid()) {
-      <p>{{ 'trips.out_of_date' | translate }}</p>
+      <p>{{ 'out_of_date' | translate }}</p>
       <ion-button fill="clear" (click)="of()!.renew()">{{ 'try_again' | translate }}</ion-button>
     }
   `,
