@@ -120,6 +120,24 @@ test('an order that a reload has cut off is told of, and asked about', async ({ 
   await expect(confirmation(page)).toContainText('Sent to Rui Moreau');
 });
 
+test('by its address the checkout sells no other amounts, and nothing where gift cards turn out to be switched off', async ({
+  page,
+  sandbox,
+}) => {
+  for (const amount of ['', ';amount=1', ';amount=5000']) {
+    await page.goto(`/profile/checkout-virtual-gift-card${amount}`);
+    await expect(page).toHaveURL(amounts);
+  }
+  const { after, bring } = held();
+  sandbox.nextAnswer('GET */ffs_app_config_V2.json', { after, body: { virtual_gift_card_enabled: '0' } });
+  await page.goto(checkout);
+  await giveTo(page, 'Rui Moreau');
+  await expect(row(page)).toContainText('1881');
+  await expect(page.locator('orvo-checkout-action ion-spinner:visible')).toHaveCount(1);
+  bring();
+  await expect(page).toHaveURL('/profile/credits');
+});
+
 test('row, confirmation and receipt name the same card, and nothing keeps its number', async ({
   page,
   sandbox,

@@ -24,7 +24,7 @@ export interface Purchase<Answer> {
   waiting?: string;
   /** A translation key: what to do when nobody knows whether it was bought. */
   ifUnknown?: string;
-  /** The same of what the API would sell twice: it asks whether another one is meant, where the last may have been made. */
+  /** For what the API would sell twice. A translation key: whether another one is meant, where the last may be bought. */
   ifAgain?: string;
 }
 
@@ -94,9 +94,8 @@ export class CheckoutService {
    * no further one.
    */
   async pay<Answer>(purchase: Purchase<Answer>): Promise<PurchaseEnd<Answer> | undefined> {
-    if (await this.openOrders.tell()) return undefined;
+    if ((await this.openOrders.tell()) || this.underWay()) return undefined;
     if (purchase.ifAgain && !(await this.openOrders.isMeant(purchase.ifAgain))) return undefined;
-    if (this.underWay()) return undefined;
     this.underWay.set(purchase);
     this.name = purchase.name;
     const news = this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown'));
@@ -105,7 +104,9 @@ export class CheckoutService {
       const alert = await this.tellFailure(news);
       await alert.onDidDismiss();
       this.openOrders.markRead();
-    } else this.openOrders.forget();
+    } else {
+      this.openOrders.forget();
+    }
     if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failure.error));
     return end;
   }

@@ -18,13 +18,13 @@ interface OpenOrder {
   news: string;
   /** Asks whether another one is meant: see `Purchase`. */
   ifAgain?: string;
-  /** The member knows that it may have been made. */
+  /** The member has read the news. */
   isRead?: true;
 }
 
 /**
- * Holds the orders by the runs of the app that wait for their answers, and those that were read by the question before
- * the next one. A logout removes it.
+ * Holds the orders by the runs of the app that wait for their answers. Those that the member has read of stay by the
+ * question that they are asked before the next one. A logout removes all.
  */
 const entry = 'open_orders';
 const thisRun = String(Math.random());
@@ -64,8 +64,11 @@ export class OpenOrders {
 
   /** Whether the member wants another one, where the last may have been made. */
   async isMeant(ifAgain: string): Promise<boolean> {
-    const last = this.read()[ifAgain];
-    if (!last || last.memberId !== this.member()?.id) return true;
+    const memberId = this.member()?.id;
+    const isOpen = Object.values(this.read()).some(
+      (order) => order.ifAgain === ifAgain && order.memberId === memberId,
+    );
+    if (!isOpen) return true;
     const isMeant = await this.alertHelper.isSure({
       header: _('payment.another_one'),
       message: ifAgain,
