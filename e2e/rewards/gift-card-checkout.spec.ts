@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { answerAlert, button, followLink, goBack, held, loseNetwork, textbox, typeCard } from '../steps.ts';
+import { answerAlert, button, goBack, held, loseNetwork, textbox, typeCard } from '../steps.ts';
 import { stored } from '../storage.ts';
 import { expect, test } from '../test.ts';
 
@@ -34,9 +34,9 @@ test('whoever has a default card buys with a name, an address and one press, and
   sandbox,
 }) => {
   const message = 'Happy birthday! 50% of 1/2; (a=b) & <b>?\nInês';
+  const choose = () => button(page, '$150 Buy Now').click();
   await page.goto(amounts);
-  await expect(page.getByText('Gift Card').first()).toBeVisible();
-  await followLink(page, checkout);
+  await choose();
   await button(page, 'Add Gift Card Recipient').click();
   await textbox(page, 'Full Name').fill('Rui Moreau');
   await textbox(page, 'Email').fill('rui+gift@friends.example');
@@ -62,9 +62,9 @@ test('whoever has a default card buys with a name, an address and one press, and
   await page.goBack();
   await expect(page).toHaveURL(amounts);
   await page.goForward();
-  await button(page, 'Buy Another Gift Card').click();
+  await page.getByRole('link', { name: 'Buy Another Gift Card' }).click();
   await expect(page).toHaveURL(amounts);
-  await followLink(page, checkout);
+  await choose();
   await expect(button(page, 'Add Gift Card Recipient')).toBeVisible();
   expect(receipts(sandbox)).toHaveLength(1);
 });

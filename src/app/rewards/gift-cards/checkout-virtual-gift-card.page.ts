@@ -6,6 +6,7 @@ import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { selectIsFraudRestricted, selectMember } from '@app/core/store/auth/auth.selectors';
+import { selectAppConfigPending } from '@app/core/store/shared/shared.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CreditCardHelper } from '@app/payments/card/credit-card.helper';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
@@ -54,6 +55,9 @@ export class CheckoutVirtualGiftCardPageComponent {
   protected readonly card = new CheckoutCard({
     pick: (cards) => cards.find((card) => card.preferred === '1' && !CreditCardHelper.isExpired(card)),
   });
+  private readonly isConfigPending = this.store.selectSignal(selectAppConfigPending);
+  /** Gift cards may turn out to be switched off. */
+  protected readonly isPending = computed(() => this.card.isPending() || !!this.isConfigPending());
   private readonly isBought = signal(false);
 
   protected readonly nextStep = computed<CheckoutStep>(() => {
@@ -73,8 +77,11 @@ export class CheckoutVirtualGiftCardPageComponent {
     inject(BackgroundService).fetchAhead(() => import('./virtual-gift-card-confirmation.page'));
     // Where the confirmation has not come, or leads back here, the next press would buy the same once more.
     effect(() => {
-      if (this.isBought() && this.checkout.isShown())
-        untracked(() => this.router.navigate(['/profile/purchase-virtual-gift-card'], { replaceUrl: true }));
+      if (!this.isBought() || !this.checkout.isShown()) return;
+      untracked(() => {
+        if (!this.checkout.isLeft())
+          void this.router.navigate(['/profile/purchase-virtual-gift-card'], { replaceUrl: true });
+      });
     });
   }
 

@@ -37,7 +37,8 @@ export class VirtualGiftCardMessageFormComponent implements OnInit {
   protected readonly limit = personalMessageLimit;
   private readonly message = controlValue(() => this.messageForm.controls.message);
   private readonly length = computed(() => lettersOf(this.message()).length);
-  protected readonly charsLeft = computed(() => personalMessageLimit - this.length());
+  /** A word that the keyboard still puts together may be longer than the rest. */
+  protected readonly charsLeft = computed(() => Math.max(0, personalMessageLimit - this.length()));
   protected readonly charCountClass = computed(() => {
     if (this.length() < 200) return 'short';
     return this.length() < 300 ? 'medium' : 'long';
