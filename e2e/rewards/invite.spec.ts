@@ -3,7 +3,7 @@ import jsQR from 'jsqr';
 // @ts-expect-error -- it has no types
 import { PNG } from 'pngjs';
 import { expectToFit } from '../barriers.ts';
-import { button, loseNetwork, logIn, openLogin, signOut, textbox } from '../steps.ts';
+import { answerAlert, button, loseNetwork, logIn, openLogin, signOut, textbox } from '../steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 /** What a camera reads that sees the whole screen. */
@@ -20,7 +20,7 @@ for (const [member, name] of [
   test.describe(`the code of ${name}`, () => {
     test.use({ member });
 
-    test('leads a camera to the registration, in both themes', async ({ page, browser, sandbox }) => {
+    test('leads a camera to the registration, in both themes', async ({ page, browser }) => {
       await page.goto('/tabs/invite');
       const link = await scan(page);
       await page.evaluate(() => localStorage.setItem('darkThemeUserPreference', 'true'));
@@ -36,11 +36,12 @@ for (const [member, name] of [
       await textbox(friend, 'Password').fill('Aisle-12C');
       await textbox(friend, 'Repeat Password').fill('Aisle-12C');
       await friend.keyboard.press('Enter');
-      const inviter = sandbox.world.account.members.sample[member];
-      await expect
-        .poll(() => sandbox.world.rewards.invitations.sentBy(inviter))
-        .toContainEqual(expect.objectContaining({ email: 'zoe@friends.example', status: 'confirmed' }));
+      await answerAlert(friend, 'check your email');
       await friend.close();
+
+      await page.getByRole('link', { name: 'Past Invites' }).click();
+      await page.locator('ion-segment-button', { hasText: 'Confirmed' }).click();
+      await expect(page.getByText('zoe@friends.example')).toBeVisible();
     });
   });
 }
