@@ -305,6 +305,12 @@ const samples = {
     name: 'Signe Holm',
     about: 'of a partner airline with a basic group of travelers',
   },
+  longName: {
+    airline: FRIENDS.code,
+    login: 'sasha@friends.example',
+    name: 'Александрина Рождественская/Преображенская',
+    about: 'has a Russian name of 40 letters and a “/”, and invites with it',
+  },
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;
