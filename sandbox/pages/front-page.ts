@@ -114,7 +114,10 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
 
         <h2>Buy gift cards</h2>
-        <p>A word in the name of the recipient chooses what becomes of the order.</p>
+        <p>
+          Inês Moreau finds them with her credits. A word in the name of the recipient chooses what becomes of
+          the order:
+        </p>
         ${listOf(Object.entries(giftCardOutcomes))}
 
         <h2>Booked stays</h2>

@@ -17,6 +17,8 @@ import { InvalidInputDirective } from './invalid-input.directive';
       [label]="label() | translate"
       [value]="value()"
       [rows]="5"
+      [autoGrow]="true"
+      [spellcheck]="true"
       [disabled]="isDisabled()"
       [orvoInvalid]="mistake.isShown()"
       [attr.aria-describedby]="mistake.id"
