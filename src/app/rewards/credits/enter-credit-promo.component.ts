@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, effect, inject, input, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,6 +23,7 @@ import { CodeRedemptionService } from './code-redemption.service';
   ],
   templateUrl: './enter-credit-promo.component.html',
   styleUrl: './enter-credit-promo.component.scss',
+  encapsulation: ViewEncapsulation.None,
 })
 export class EnterCreditPromoPageComponent {
   private readonly redemption = inject(CodeRedemptionService);

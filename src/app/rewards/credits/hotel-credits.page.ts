@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -35,6 +35,7 @@ import { doAllExpire } from './next-expiry';
 const loadHistory = () => import('./credit-history.component').then((m) => m.CreditHistoryComponent);
 const loadRedemption = () =>
   import('./enter-credit-promo.component').then((m) => m.EnterCreditPromoPageComponent);
+const loadGiftCards = () => import('@app/rewards/gift-cards/purchase-virtual-gift-card.page');
 const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((m) => m.TermsModalComponent);
 
 /** What credits the member has, until when, and how far the next level is. */
@@ -69,16 +70,15 @@ export class HotelCreditsPageComponent {
   protected readonly loyaltySummary = this.store.selectSignal(selectMemberLoyaltySummary);
   protected readonly isLoyaltyPending = this.store.selectSignal(selectMemberLoyaltyPending);
   private readonly member = this.store.selectSignal(selectMember);
+  private readonly currency = computed(() => this.member() && (this.member()?.currency || 'USD'));
   private readonly features = this.store.selectSignal(selectLastFeatureFlags);
 
   protected readonly isUsd = computed(() => (this.userCredits()?.display_unit ?? '$') === '$');
   protected readonly enableVGC = computed(() => !!this.features()?.includes('gift_cards'));
-  /** Whether the whole balance goes at the next expiry. Where the history can't tell, it stays as it was. */
-  protected readonly allCreditsExpire = linkedSignal<boolean | undefined, boolean>({
-    source: () => doAllExpire(this.userCredits(), this.history().credits),
-    computation: (doAll, before) => doAll ?? before?.value ?? true,
+  protected readonly allCreditsExpire = computed(() => {
+    const credits = this.userCredits();
+    return !credits || doAllExpire(credits, this.history().credits);
   });
-  protected readonly isExpiryPending = computed(() => !this.history().loaded && this.history().pending);
   protected readonly eligibleSpend = computed(
     () =>
       `${this.userCredits()?.display_unit}${Math.round(this.loyaltySummary()?.hotel_ltv ?? 0).toLocaleString('en')}`,
@@ -99,12 +99,12 @@ export class HotelCreditsPageComponent {
   constructor() {
     addIcons({ documentTextOutline, giftOutline, receiptOutline, ticketOutline, timeOutline, trophy });
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Hotel Credits');
-    inject(BackgroundService).fetchAhead(loadHistory, loadRedemption, loadTerms);
+    inject(BackgroundService).fetchAhead(loadHistory, loadRedemption, loadGiftCards, loadTerms);
     if (this.giftCardNumber) this.onRedeemCodeClick();
 
     this.updateCredits();
     // It goes when the member's currency changes, also on another device.
-    effect(() => this.member()?.currency !== undefined && untracked(() => this.loadMissingLoyalty()));
+    effect(() => this.currency() && untracked(() => this.loadMissingLoyalty()));
     onNetworkReturn(() => (this.hasFailed() || this.held.isOld()) && this.renew());
   }
 
@@ -147,7 +147,8 @@ export class HotelCreditsPageComponent {
   }
 
   private loadMissingLoyalty(): void {
-    if (this.loyaltySummary()) return;
-    this.store.dispatch(LoyaltyActions.loadLoyalty({ currencyCode: this.member()?.currency || 'USD' }));
+    const currencyCode = this.currency();
+    if (currencyCode && !this.loyaltySummary())
+      this.store.dispatch(LoyaltyActions.loadLoyalty({ currencyCode }));
   }
 }

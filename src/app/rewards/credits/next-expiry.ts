@@ -6,16 +6,12 @@ dayjs.extend(utc);
 
 export const isEarned = ({ amount }: CreditHistoryItem) => Number(amount) > 0;
 
-/**
- * Whether nothing that was earned outlasts the next expiry: then it takes the whole balance. Nothing where that can't be
- * told.
- */
-export function doAllExpire(
-  credits: Credits | null | undefined,
-  history: readonly CreditHistoryItem[],
-): boolean | undefined {
+/** Whether the next expiry takes the whole balance: nothing that was earned outlasts it. */
+export function doAllExpire(credits: Credits, history: readonly CreditHistoryItem[]): boolean {
+  const { display_amount, expiration, expiration_credit = display_amount } = credits;
   const earned = history.filter(isEarned);
-  if (!credits || !earned.length) return undefined;
-  const next = dayjs.utc(credits.expiration || null);
+  // Until the history comes, the amounts tell.
+  if (!earned.length) return expiration_credit >= display_amount;
+  const next = dayjs.utc(expiration || null);
   return !earned.some(({ expiration_date }) => dayjs.utc(expiration_date || null).isAfter(next));
 }
