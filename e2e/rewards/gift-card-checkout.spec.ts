@@ -61,6 +61,7 @@ test('whoever has a default card buys with a name, an address and one press, and
   await expect(confirmation(page).locator('dd')).toHaveText(facts);
   await page.goBack();
   await expect(page).toHaveURL(amounts);
+  await expect(confirmation(page)).toHaveCount(0);
   await page.goForward();
   await page.getByRole('link', { name: 'Buy Another Gift Card' }).click();
   await expect(page).toHaveURL(amounts);

@@ -60,11 +60,7 @@ test('a member chooses an amount, says for whom and writes some words, all by ke
   await expect(textbox(page, 'Personal Message')).toHaveValue('Boa viagem!');
 });
 
-test('the message takes 350 letters as one sees them, typed or pasted, and counts what is left', async ({
-  page,
-  context,
-}) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+test('the message takes 350 characters, and counts what is left', async ({ page }) => {
   await page.goto(checkout);
   await page.locator('virtual-gift-card-message button').click();
   const field = textbox(page, 'Personal Message');
@@ -80,23 +76,13 @@ test('the message takes 350 letters as one sees them, typed or pasted, and count
     await expect(left).toHaveClass(new RegExp(colour));
   }
 
-  const family = '👩‍👩‍👧';
-  await field.fill(family.repeat(348));
-  await expect(left).toHaveText('2');
+  // An emoji counts for as many as the API gets.
+  await field.fill('a'.repeat(347));
   await field.press('End');
-  await page.keyboard.type('b\nc');
+  await page.keyboard.type('\n');
+  await page.keyboard.insertText('🎁b');
   await expect(left).toHaveText('0');
-  await expect(field).toHaveValue(`${family.repeat(348)}b\n`);
-
-  await page.evaluate((text) => navigator.clipboard.writeText(text), family.repeat(400));
-  await field.press('ControlOrMeta+A');
-  await field.press('ControlOrMeta+V');
-  await expect(field).toHaveValue(family.repeat(350));
-  await page.keyboard.type('c');
-  await page.keyboard.press('Backspace');
-  await page.keyboard.type('de');
-  await expect(left).toHaveText('0');
-  await expect(field).toHaveValue(`${family.repeat(349)}d`);
+  await expect(field).toHaveValue(`${'a'.repeat(347)}\n🎁`);
 });
 
 test.describe('where gift cards are switched off', () => {

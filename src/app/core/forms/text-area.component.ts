@@ -19,6 +19,7 @@ import { InvalidInputDirective } from './invalid-input.directive';
       [rows]="5"
       [autoGrow]="true"
       [spellcheck]="true"
+      [maxlength]="maxlength()"
       [disabled]="isDisabled()"
       [orvoInvalid]="mistake.isShown()"
       [attr.aria-describedby]="mistake.id"
@@ -35,4 +36,5 @@ export class TextAreaComponent extends FormField<string> {
   readonly label = input.required<string>();
   /** What the message begins with, if not with the label. */
   readonly errorLabel = input<string>();
+  readonly maxlength = input<number>();
 }

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { asFailedResponse } from './failed-response';
+import { asFailedResponse, isRefusal } from './failed-response';
 
 it.each([
   ['a refusal', { status: 422, error: { error_code: 'Taken' } }, { error_code: 'Taken' }],
@@ -15,4 +15,13 @@ it('reports a mistake of the app, and does not let it speak to the member', () =
   const mistake = new TypeError('undefined is not an object');
   expect(asFailedResponse(mistake).error).toBeNull();
   expect(report).toHaveBeenCalledWith(mistake);
+});
+
+it('takes nothing for a refusal of what costs money but the words of an API that works', () => {
+  const error = { message: 'Internal Server Error' };
+  expect([422, 500, 502].map((status) => isRefusal({ status, error }, 'message'))).toEqual([
+    true,
+    false,
+    false,
+  ]);
 });

@@ -30,18 +30,19 @@ export class CodeRedemptionService {
     this.underWay.set(false);
     if (!end) return;
 
-    const { answer, failure } = end;
-    if (failure && !mayBeDone(failure, 'message')) {
-      return this.alertHelper.presentToast(plainWords(failure.error.message ?? reasonOf(failure.error)));
-    }
-    if (answer && !answer.success) {
-      return this.alertHelper.presentToast(this.translate.instant(_('profile.hotel_credits.fail_redeem')));
-    }
-
+    // Also after a refusal: the code may have been used a moment ago, in another window.
     this.store.dispatch(getCreditHistory());
     this.store.dispatch(getCredits());
+    const { answer, failure } = end;
+    const isUnknown = !!failure && mayBeDone(failure, 'message');
+    if (!answer?.success && !isUnknown) {
+      const reason = plainWords(failure?.error.message ?? reasonOf(failure?.error));
+      return this.alertHelper.presentToast(
+        reason || this.translate.instant(_('profile.hotel_credits.fail_redeem')),
+      );
+    }
     await close();
-    if (failure) return this.tellWhoKnows(code);
+    if (isUnknown) return this.tellWhoKnows(code);
     const words = this.translate.instant(_('profile.hotel_credits.successful_redeem'));
     await this.alertHelper.presentToast(`${escapeHtml(code)} ${words}`);
   }

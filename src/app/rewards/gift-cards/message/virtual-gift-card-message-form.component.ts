@@ -7,21 +7,13 @@ import { controlValue } from '@app/core/forms/control-value';
 import { showMistakes } from '@app/core/forms/show-mistakes';
 import { TextAreaComponent } from '@app/core/forms/text-area.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { LetterLimitDirective, lettersOf } from './letter-limit.directive';
 
 const personalMessageLimit = 350;
 
 /** Asks for some words to whoever receives a gift card. */
 @Component({
   selector: 'virtual-gift-card-message-form',
-  imports: [
-    DialogueHeaderComponent,
-    LetterLimitDirective,
-    PAGE_PARTS,
-    ReactiveFormsModule,
-    TextAreaComponent,
-    TranslatePipe,
-  ],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, ReactiveFormsModule, TextAreaComponent, TranslatePipe],
   templateUrl: './virtual-gift-card-message-form.component.html',
   styleUrls: ['../order-form.scss', './virtual-gift-card-message-form.component.scss'],
 })
@@ -36,7 +28,7 @@ export class VirtualGiftCardMessageFormComponent implements OnInit {
   });
   protected readonly limit = personalMessageLimit;
   private readonly message = controlValue(() => this.messageForm.controls.message);
-  private readonly length = computed(() => lettersOf(this.message()).length);
+  private readonly length = computed(() => this.message().length);
   /** A word that the keyboard still puts together may be longer than the rest. */
   protected readonly charsLeft = computed(() => Math.max(0, personalMessageLimit - this.length()));
   protected readonly charCountClass = computed(() => {
