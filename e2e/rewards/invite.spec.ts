@@ -69,7 +69,7 @@ test.describe('of an ordinary member', () => {
     await openLogin(page);
     await logIn(page, sandbox.members.livesAbroad);
     await page.getByRole('tab', { name: 'Invite' }).click();
-    expect(decodeURIComponent(await scan(page))).toContain('/join/Marta_Sol/');
+    expect(await scan(page)).toContain('/join/Marta_Sol/?invite_code=ORVO1028&');
   });
 
   test('the rules name the amounts', async ({ page }) => {

@@ -10,10 +10,10 @@ describe('the link of an invitation', () => {
     );
   });
 
-  it.each(['Анна Белых/Чёрных', 'Who? #1 & 50% + "Co"'])('tells the registration of %s', (name) => {
+  it.each(['Анна Белых/Чёрных', 'Who? #1 & 50% + "Co";c=4'])('tells the registration of %s', (name) => {
     expect(TestBed.inject(DeeplinkHelper).getUrlAndParams(invitationLink(name, 'A&B=1'))).toEqual({
       url: 'membership/new/invite',
-      params: { employee_name: name.replaceAll(' ', '_'), invite_code: 'A&B=1', c: '3', s: '1' },
+      params: { employee_name: name.replace(/[ ;]/g, '_'), invite_code: 'A&B=1', c: '3', s: '1' },
     });
   });
 });

@@ -43,6 +43,13 @@ describe('what the invitations say', () => {
     expect(content.copyText()).toBe('Join:');
   });
 
+  it('does without what is no text, and no amount', async () => {
+    const invite_friend = { title_text: null, image_url: 5, promoValues: { referee_amount: null } };
+    const content = await load({ invite_friend, invite_friend_terms: { terms: null } }, rules);
+    expect([content.title(), content.picture()]).toEqual(['', expect.stringMatching(/^assets/)]);
+    expect(content.message()).toContain(' 25 ');
+  });
+
   it('counts nothing of a configuration without its terms', async () => {
     const content = await load({ invite_friend: offer }, rules);
     expect([content.title(), content.copyText()]).toEqual(['', '']);

@@ -38,17 +38,12 @@ export class InviteContentService {
     const rules = this.remoteConfig.json('invite_friend_terms') as { terms?: string } | undefined;
     return invitation && rules && { ...invitation, ...rules };
   });
-  private readonly amounts = computed(() => ({
-    ...defaultAmounts,
-    ...this.rules.answer(),
-    ...this.remote()?.promoValues,
-  }));
 
   /** Nobody is promised an amount that another one replaces in a moment. */
   readonly isKnown = computed(
     () => this.hasLoaded() || !!(this.remote() && (this.remote()?.promoValues ?? this.rules.answer())),
   );
-  readonly picture = computed(() => pictureUrl(this.remote()?.image_url) || DEFAULT_IMAGE);
+  readonly picture = computed(() => pictureUrl(this.filled(this.remote()?.image_url)) || DEFAULT_IMAGE);
   readonly title = computed(() => this.filled(this.remote()?.title_text, escapeHtml));
   readonly subtitle = computed(() => this.filled(this.remote()?.subtitle_text, escapeHtml));
   /** Stands before a link that is copied. */
@@ -70,7 +65,7 @@ export class InviteContentService {
     const start = this.translate.instant('invite_friends.join_text_start');
     const end = this.translate.instant('invite_friends.join_text_end');
     return (
-      this.filled(this.remote()?.invite_message_text) || `${start} ${this.amounts().referee_amount} ${end}`
+      this.filled(this.remote()?.invite_message_text) || `${start} ${this.amount('referee_amount')} ${end}`
     );
   }
 
@@ -82,9 +77,13 @@ export class InviteContentService {
     return this.filled(title + (this.remote()?.terms ?? ''), escapeHtml);
   }
 
-  private filled(text = '', write = (amount: string) => amount): string {
-    return text.replace(/{{(referee_amount|referrer_amount)}}/g, (_, name: keyof InviteRules) =>
-      write(String(this.amounts()[name])),
-    );
+  private amount(name: keyof InviteRules): string {
+    return String(this.remote()?.promoValues?.[name] ?? this.rules.answer()?.[name] ?? defaultAmounts[name]);
+  }
+
+  /** People write the configuration by hand: what is no text counts as missing. */
+  private filled(text: unknown, write = (amount: string) => amount): string {
+    if (typeof text !== 'string') return '';
+    return text.replace(/{{(referee_amount|referrer_amount)}}/g, (_, name) => write(this.amount(name)));
   }
 }

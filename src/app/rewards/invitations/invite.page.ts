@@ -18,6 +18,7 @@ import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
 import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { invitationLink } from './invitation-link';
 import { InviteContentService } from './invite-content.service';
 import { InviteFriendService } from './invite-friend.service';
@@ -33,6 +34,7 @@ const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((
     IonSkeletonText,
     IonSpinner,
     PAGE_PARTS,
+    PictureDirective,
     QrCodeComponent,
     RouterLink,
     TranslatePipe,
