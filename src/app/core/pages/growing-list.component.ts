@@ -34,6 +34,8 @@ export type ListToGrow = Pick<
  *   @for (stay of stays.entries(); track stay.id) { … } @empty { what stands there until they come }
  *   <ng-template #none><no-content primaryText="trips.no_upcomming" /></ng-template>
  * </growing-list>
+ *
+ * What stays over it, whatever becomes of the list, has the attribute `above`.
  */
 @Component({
   selector: 'growing-list',
