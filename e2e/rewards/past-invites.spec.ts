@@ -27,15 +27,14 @@ test.describe('past invitations', () => {
     all.unshift({ ...pending[0]!, alias: 'Newest' }, { ...pending[0]!, alias: 'Second Newest' });
     all.push(pending[0]!);
     sandbox.nextAnswer(PAGES, { status: 500, delay: 500 });
-    const list = page.locator('past-invites ul:visible');
-    await list.press('End');
-    await expect(page.getByText('Loading more invites')).toBeVisible();
-    await expect(button(page, 'Try Again')).toBeVisible();
+    await page.locator('past-invites ul:visible').press('End');
+    await expect(page.getByText('Loading more invites')).toBeInViewport();
+    await expect(button(page, 'Try Again')).toBeInViewport({ ratio: 1 });
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
     await expect(invites(page)).toHaveCount(pending.length + 1);
     expect(await names(page)).toEqual([...pending, pending[0]!].map(({ alias }) => alias));
-    await list.press('End');
+    await page.keyboard.press('End');
     await expect(invites(page).last()).toBeInViewport({ ratio: 1 });
     await expect(invites(page).last()).toContainText('Invitation sent');
 

@@ -1,4 +1,17 @@
-import { Component, effect, ElementRef, input, untracked, viewChild } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  contentChild,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  TemplateRef,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -19,12 +32,14 @@ export type ListToGrow = Pick<
  *
  * <growing-list [of]="stays" loadingLabel="loading_more_trips">
  *   @for (stay of stays.entries(); track stay.id) { … } @empty { what stands there until they come }
- *   <no-content primaryText="trips.no_upcomming" />
+ *   <ng-template #none><no-content primaryText="trips.no_upcomming" /></ng-template>
  * </growing-list>
+ *
+ * What stays over it, whatever becomes of the list, has the attribute `above`.
  */
 @Component({
   selector: 'growing-list',
-  imports: [IonSpinner, NoContentComponent, OutOfDateComponent, PAGE_PARTS, TranslatePipe],
+  imports: [IonSpinner, NgTemplateOutlet, NoContentComponent, OutOfDateComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './growing-list.component.html',
   styleUrl: './growing-list.component.scss',
 })
@@ -32,6 +47,9 @@ export class GrowingListComponent {
   readonly of = input.required<ListToGrow>();
   readonly loadingLabel = input.required<string>();
 
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  protected readonly none = contentChild.required<TemplateRef<unknown>>('none');
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   constructor() {
@@ -51,5 +69,18 @@ export class GrowingListComponent {
       onCleanup(() => sight.disconnect());
     });
     onNetworkReturn(() => this.of().state() === 'failed' && this.of().grow());
+  }
+
+  protected tryAgain(): void {
+    this.of().grow();
+    // The button that was tapped goes, and would take the focus with it.
+    afterNextRender(() => this.focusLast(), { injector: this.injector });
+  }
+
+  /** From the last entry one goes on to those that come. Without any, the page has the focus as if it had just come. */
+  private focusLast(): void {
+    const entries = this.element.querySelectorAll<HTMLElement>('a, button, [tabindex="0"]');
+    const last = [...entries].at(-1) ?? this.element.closest('.ion-page')?.querySelector('h1');
+    last?.focus({ preventScroll: true });
   }
 }

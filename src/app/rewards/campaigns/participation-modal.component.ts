@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
+import { reasonOf } from '@app/core/http/failed-response';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
@@ -67,7 +68,9 @@ export class ParticipationModalComponent {
       this.dialogue.focus();
     } else {
       this.close();
-      if (participate) void this.alertHelper.tellFailure();
+      if (participate && end.type === participateCampaignFailure.type) {
+        void this.alertHelper.tellFailure(reasonOf(end.error.error));
+      }
     }
   }
 
