@@ -12,7 +12,7 @@ const balance = (page: Page) => page.locator('hotel-credits-page .balance');
 const dialogue = (page: Page) => page.locator('ion-modal');
 const field = (page: Page) => textbox(page, 'Enter Gift Card or Credit Code');
 const redeem = (page: Page) => dialogue(page).locator('ion-footer ion-button');
-const toast = (page: Page) => page.locator('ion-toast').last();
+const toast = (page: Page, text: string) => page.locator('ion-toast', { hasText: text });
 const sent = ({ requests }: Sandbox) => requests.filter(({ path }) => path === CODE).length;
 
 for (const [member, shown, isEstimate] of [
@@ -45,7 +45,7 @@ test.describe('of an ordinary member', () => {
     await redeem(page).dblclick();
     await expect(redeem(page)).toHaveAttribute('aria-disabled', 'true');
     answer.bring();
-    await expect(toast(page)).toContainText('SUMMER10 Code redeemed successfully');
+    await expect(toast(page, 'SUMMER10 Code redeemed successfully')).toBeVisible();
     await expect(dialogue(page)).toHaveCount(0);
     await expect(balance(page)).toContainText('$135');
     expect(sent(sandbox)).toBe(1);
@@ -53,7 +53,7 @@ test.describe('of an ordinary member', () => {
     await page.getByText('Redeem Credit Codes').click();
     await expect(field(page)).toHaveValue('SUMMER10');
     await redeem(page).click();
-    await expect(toast(page)).toContainText('You have used this code already.');
+    await expect(toast(page, 'You have used this code already.')).toBeVisible();
     await expect(field(page)).toHaveValue('SUMMER10');
   });
 
@@ -114,7 +114,10 @@ test.describe('of an ordinary member', () => {
     await page.getByRole('button', { name: 'Email or Employee' }).click();
     await logIn(page, sandbox.members.paysInEuros);
     await expect(page).toHaveURL('/tabs/home');
-    for (let steps = 0; steps < 8 && !page.url().includes('credits'); steps++) await page.goBack();
+    await expect(async () => {
+      if (!page.url().includes('credits')) await page.goBack();
+      await expect(page).toHaveURL(/credits/, { timeout: 500 });
+    }).toPass();
     await expect(balance(page)).toContainText('€90');
     await expect(dialogue(page)).toHaveCount(0);
   });

@@ -28,7 +28,7 @@ test.describe('past invitations', () => {
     all.push(pending[0]!);
     sandbox.nextAnswer(PAGES, { status: 500, delay: 500 });
     await page.locator('past-invites ul:visible').press('End');
-    await expect(page.getByText('Loading more invites')).toBeInViewport();
+    await expect(page.getByText('Loading more invites').filter({ visible: true })).toBeInViewport();
     await expect(button(page, 'Try Again')).toBeInViewport({ ratio: 1 });
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');

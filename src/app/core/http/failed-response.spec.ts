@@ -17,11 +17,9 @@ it('reports a mistake of the app, and does not let it speak to the member', () =
   expect(report).toHaveBeenCalledWith(mistake);
 });
 
-it('takes nothing for a refusal of what costs money but the words of an API that works', () => {
-  const error = { message: 'Internal Server Error' };
-  expect([422, 500, 502].map((status) => isRefusal({ status, error }, 'message'))).toEqual([
-    true,
-    false,
-    false,
-  ]);
+it('takes no words of a framework or a gateway for a refusal of what costs money', () => {
+  const error = { message: 'Internal Server Error', error_code: 'SoldOut' };
+  const isRefused = (status: number, field: string) => isRefusal({ status, error }, field);
+  expect([422, 500, 502].map((status) => isRefused(status, 'message'))).toEqual([true, false, false]);
+  expect([422, 500, 502].map((status) => isRefused(status, 'error_code'))).toEqual([true, true, false]);
 });
