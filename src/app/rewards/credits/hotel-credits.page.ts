@@ -131,7 +131,7 @@ export class HotelCreditsPageComponent {
     const title = this.translate.instant(_('invite_friends.credits_terms_title'));
     const terms = this.translate.instant(_('invite_friends.credits_terms'));
     this.store.dispatch(
-      TermsAndConditionsActions.loadConditions({ conditions: `<p><u>${title}</u></p>${terms}` }),
+      TermsAndConditionsActions.loadConditions({ conditions: `<h2><u>${title}</u></h2>${terms}` }),
     );
   }
 
