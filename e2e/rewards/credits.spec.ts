@@ -142,6 +142,7 @@ test.describe(() => {
       await expectToFit(page, page.locator('hotel-credits-page'));
       for (const row of ['Операции с бонусами', 'Активировать бонусный код', 'Условия программы']) {
         await page.getByRole('button', { name: row }).click();
+        await expect(button(page, 'Закрыть')).toBeVisible();
         await expectToFit(page, dialogue(page));
         await button(page, 'Закрыть').click();
         await expect(dialogue(page)).toHaveCount(0);
