@@ -7,9 +7,9 @@ const routes: Routes = [
   {
     path: '',
     canActivate: [AuthGuard],
-    loadComponent: () => import('@app/core/pages/plain.page').then((m) => m.PlainPage),
-    title: _('plain_page.cruises'),
-    data: { title: 'Cruises', picture: 'ship-dawn' },
+    loadComponent: () => import('./page/cruises.page').then((m) => m.CruisesStoryBlokRenderComponent),
+    title: _('cruise'),
+    data: { title: 'Cruises' },
   },
 ];
 
