@@ -1,0 +1,19 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { CarsResponse } from '@app/cars/results/car.model';
+import { apiUrl } from '@app/core/http/api-url';
+import { needs } from '@app/core/http/needs';
+import { CarSearch } from './car-search.model';
+
+@Injectable({ providedIn: 'root' })
+export class CarsSearchService {
+  private readonly http = inject(HttpClient);
+
+  /** One page of the cars that it finds, the cheapest first. */
+  get(search: CarSearch): Observable<CarsResponse> {
+    return this.http
+      .get<CarsResponse>(apiUrl`/api/v1/cars.json`, { params: search.toURLSearchParams() })
+      .pipe(needs({ data: [] }));
+  }
+}
