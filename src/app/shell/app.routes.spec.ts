@@ -33,7 +33,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/tabs', '/tabs/home', 'Landing'],
     ['/tabs/home', '/tabs/home', 'Landing'],
     ['/tabs/trips', '/tabs/trips', 'Trips'],
-    ['/tabs/invite', '/tabs/invite', 'Invite'],
+    ['/tabs/invite', '/tabs/invite', 'Invite a Friend'],
     ['/tabs/watchlist', '/tabs/watchlist', 'Watchlist'],
     ['/watchlist?tab=hotels', '/tabs/watchlist;tab=hotels', 'Watchlist'],
     ['/share-itinerary?share_code=a7', '/trips/hotels/share-itinerary;share_code=a7', 'Share Itinerary'],
