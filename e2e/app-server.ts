@@ -2,6 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { leadToRules, rulesPath } from '../sandbox/pages/web-site.ts';
 import { startSandbox, type Sandbox } from '../sandbox/sandbox.ts';
 
 const types: Record<string, string> = {
@@ -49,6 +50,7 @@ function serveApp(folder: string, port: number): Promise<Server> {
   const compressed = new Map<string, Buffer>();
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(`http://app${request.url}`).pathname));
+    if (path === rulesPath) return leadToRules(request, response);
     const wanted = join(folder, path);
     const isFile = existsSync(wanted) && statSync(wanted).isFile();
     if (!isFile && types[extname(path)]) return void response.writeHead(404).end();

@@ -29,6 +29,7 @@ const pages: [keyof Sandbox['members'] | undefined, Record<string, string>][] = 
     {
       '/tabs/home': 'Search',
       '/tabs/profile': 'Profile',
+      '/profile/credits': 'Member Rewards',
       '/hotels': 'Search Hotels',
       '/flights': 'Flights Tools',
       '/flights/search/ticketing': 'Flight Search',

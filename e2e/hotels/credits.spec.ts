@@ -14,7 +14,7 @@ async function openRibeira(page: Page, more = {}) {
 const prices: [keyof Sandbox['members'], credits: string, withThem: string[], without: string[]][] = [
   ['ordinary', '$125', ['$87', '$347'], ['$118', '$472']],
   ['paysInEuros', '€90', ['€84', '€335'], ['€106', '€425']],
-  ['paysInPesos', '$1500', ['MX$1,985', 'MX$7,940'], ['MX$2,360', 'MX$9,440']],
+  ['paysInPesos', 'MX$1500', ['MX$1,985', 'MX$7,940'], ['MX$2,360', 'MX$9,440']],
 ];
 for (const [member, amount, withCredits, without] of prices) {
   test.describe(() => {

@@ -50,7 +50,7 @@ test('a stay costs what the member has read, whatever currency they choose elsew
       expect(mail).toContain(`Charged today: ${read} ${to}`);
       expect(mail).toMatch(/Paid with credits.*\n.*Insurance/);
       // As many again for the next stay.
-      rewards.credits.spend(account.members.sample.paysInEurosByVisa, -61.37);
+      rewards.credits.earn(account.members.sample.paysInEurosByVisa, 61.37);
     });
   }
 });

@@ -48,12 +48,12 @@ test('a new member is asked to join right after the login, joins once, and is no
 test.describe('of Tallis Air', () => {
   test.use({ member: 'newAtTallis' });
 
-  test('whoever could not join hears of it', async ({ page, sandbox }) => {
+  test('whoever may not have joined hears of it', async ({ page, sandbox }) => {
     await page.goto('/');
     await page.getByRole('checkbox', { name: 'Accept Terms & Conditions.' }).click();
-    sandbox.nextAnswer('/api/v1/gamification/participation', { status: 500 });
+    sandbox.nextAnswer('/api/v1/gamification/participation', { lost: true });
     await page.getByRole('button', { name: 'Start Contributing!' }).click();
-    await answerAlert(page, 'something went wrong');
+    await answerAlert(page, "we can't tell whether this was done");
     await expect(dialogue(page)).toHaveCount(0);
   });
 

@@ -54,7 +54,12 @@ const samples = {
     'ordinary, with 2-Step Security, a watchlist and many trips',
     (member) => {
       member.record.total_spent = 670;
-      member.featureNames.push('travel_manager', 'flight_load_predictions', 'invite_eligible_traveler');
+      member.featureNames.push(
+        'travel_manager',
+        'flight_load_predictions',
+        'invite_eligible_traveler',
+        'gift_cards',
+      );
       Object.assign(member.record.account, inBoston, { birthDate: '1990-02-03', gender: 'F' });
     },
   ),
@@ -299,6 +304,12 @@ const samples = {
     login: '9201',
     name: 'Signe Holm',
     about: 'of a partner airline with a basic group of travelers',
+  },
+  longName: {
+    airline: FRIENDS.code,
+    login: 'sasha@friends.example',
+    name: 'Александрина Рождественская/Преображенская',
+    about: 'has a Russian name of 40 letters and a “/”, and invites with it',
   },
 } satisfies Record<string, Sample>;
 

@@ -26,6 +26,7 @@ export class Configuration {
     stealth_credits_enabled: '1',
     hotel_results_card_minimal_info: '1',
     hotel_results_card_rate_comparison: '1',
+    virtual_gift_card_enabled: '1',
   };
 
   /** Values of the remote configuration, each a text; some hold JSON. */
@@ -45,5 +46,17 @@ export class Configuration {
     eligible_traveler_20_feature_flag: 'true',
     chat_active: 'true',
     flightsShowGrupoBasico: JSON.stringify({ airlines: ['SY'] }),
+    invite_friend: JSON.stringify({
+      title_text: 'Give ${{referee_amount}}, Get ${{referrer_amount}}',
+      subtitle_text: 'Your friend saves on the first hotel booking, you get travel credits.',
+      copy_link_text: 'Travel with me at staff prices:',
+      invite_message_text:
+        'Have you tried ORVO Travel? Sign up with my link and get ${{referee_amount}} off your first hotel booking.',
+    }),
+    invite_friend_terms: JSON.stringify({
+      terms:
+        '<p>A friend who registers with your link gets ${{referee_amount}} in credits for the first hotel booking.</p>' +
+        '<p>Once your friend has stayed there, you get ${{referrer_amount}} in credits.</p>',
+    }),
   };
 }

@@ -21,11 +21,15 @@ export const bookable = (currency: string) => (bookableCurrencies.includes(curre
 export const fromDollars = (dollars: number, currency: string) =>
   Math.round(100 * dollars * (rates[currency] ?? 1)) / 100;
 
-/** The sign of a currency: "$", "€". */
-export const signOf = (currency: string) =>
-  new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay: 'narrowSymbol' })
-    .formatToParts(0)
-    .find(({ type }) => type === 'currency')?.value ?? currency;
+/** The sign of a currency: "€". "$" means US dollars, other dollars and pesos have letters as well: "CA$". */
+export function signOf(currency: string): string {
+  const sign = (currencyDisplay: 'narrowSymbol' | 'symbol') =>
+    new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay })
+      .formatToParts(0)
+      .find(({ type }) => type === 'currency')?.value ?? currency;
+  const short = sign('narrowSymbol');
+  return short === '$' ? sign('symbol') : short;
+}
 
 /** "1,062.40 USD" */
 export const money = (amount: number, currency: string) =>

@@ -6,6 +6,7 @@ import { cityOf, places } from '../core/places.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
+import { outcomes as giftCardOutcomes } from '../rewards/gift-cards.routes.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { oddBodies, type Fault } from '../server/faults.ts';
 import { fields, filled, oneOf, optional, text } from '../server/fields.ts';
@@ -43,6 +44,11 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
       name: 'Let flight searches run out',
       act: sandbox.expireFlightSearches,
       done: 'Flight searches have run out.',
+    },
+    'new-day': {
+      name: 'Let a new day begin for the free entry',
+      act: () => sandbox.world.rewards.challenges.beginNewDay(),
+      done: 'Every challenge has a free entry again.',
     },
     'chat-desk': {
       name: 'Open or close the chat desk',
@@ -111,6 +117,13 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           have their turns one after the other: “Pricechange Badcard”.
         </p>
         ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
+
+        <h2>Buy gift cards</h2>
+        <p>
+          Inês Moreau finds them with her credits. A word in the name of the recipient chooses what becomes of
+          the order:
+        </p>
+        ${listOf(Object.entries(giftCardOutcomes))}
 
         <h2>Booked stays</h2>
         <p>Inês Moreau has some that are hard to show or to cancel:</p>

@@ -1,4 +1,7 @@
 import type { Routes } from '../feature.ts';
+import { html } from '../pages/html.ts';
+import { sendPage } from '../pages/page.ts';
+import { rulesPath } from '../pages/web-site.ts';
 import { open } from '../server/authorization.ts';
 import { boolean, fields, filled, number, oneOf, optional, record, text } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
@@ -64,6 +67,17 @@ const campaigns = [
     ],
   },
 ];
+
+const rules = {
+  'Who takes part':
+    'Everybody who works for the airline that runs the challenge, and has joined it in the app.',
+  'What counts':
+    'Each hotel night that a participant books in the app while the challenge runs. Nights that are cancelled are taken back.',
+  'Without a booking':
+    'No purchase is necessary. Each participant has one free entry a day. It brings no night, but a chance to win like any other.',
+  'What can be won':
+    'Once all nights together reach the goal, participants with a valid entry can enter the draw for ORVO Travel credits.',
+};
 
 const sections = oneOf('hotels', 'cars', 'flights');
 
@@ -137,4 +151,18 @@ export const gamification: Routes = (api) => {
     if (!Object.hasOwn(files, file)) throw new Refusal({ error_description: 'No such picture' }, 404);
     return reply.type('image/svg+xml').send(files[file]);
   });
+
+  api.get(rulesPath, open, (_request, reply) =>
+    sendPage(
+      reply,
+      'Sweepstakes Terms & Conditions',
+      html`<h1>Sweepstakes Terms & Conditions</h1>
+        <p>A short sample of the rules of the booking challenge. Each deployment has its own.</p>
+        ${Object.entries(rules).map(
+          ([heading, text]) =>
+            html`<h2>${heading}</h2>
+              <p>${text}</p>`,
+        )}`,
+    ),
+  );
 };

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { SampleName } from '../account/sample-members.ts';
 import { testSandbox } from '../testing/client.ts';
 
-const { ask, logIn } = await testSandbox();
+const { ask, logIn, sandbox } = await testSandbox();
 
 let token: string;
 const logInAs = async (name: SampleName) => (token = (await logIn(name)).body.access_token);
@@ -48,6 +48,10 @@ test('nights count towards the goal of the campaign that a member has joined', a
   await send(post, transaction(id, 'free_entry'));
   assert.equal((await own()).free_entry, false);
   assert.equal((await send(post, transaction(id, 'free_entry'))).body.error_code, 'ENTRY_USED');
+  sandbox.world.rewards.challenges.beginNewDay();
+  assert.equal((await own()).free_entry, true);
+  await send(post, transaction(id, 'free_entry'));
+  assert.equal((await own()).free_entry, false);
   assert.equal((await send(post, transaction(id, 'goal_met'))).body.error_code, 'GOAL_NOT_MET');
   assert.equal((await send(post, transaction(4, 'booking', 'EAN:PKG:8'))).status, 404);
 });

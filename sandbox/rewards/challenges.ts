@@ -22,12 +22,8 @@ export interface Transaction {
   itineraryId?: string;
 }
 
-/** What is sent again counts once, and a free entry once a day. */
-const keyOf = ({ type, itineraryId }: Pick<Transaction, 'type' | 'itineraryId'>) =>
-  [type, type === 'free_entry' ? day(0) : itineraryId].join();
-
 const sampleChallenges: readonly Challenge[] = [
-  { id: 3, airlineCode: 'TL', finished: false, redeemable: false, goal: 400, nights: 256 },
+  { id: 3, airlineCode: 'TL', finished: false, redeemable: true, goal: 400, nights: 256 },
   { id: 4, airlineCode: 'BW', finished: true, redeemable: true, goal: 800, nights: 811 },
   { id: 5, airlineCode: 'OK', finished: false, redeemable: true, goal: 400, nights: 398 },
 ];
@@ -35,6 +31,7 @@ const sampleChallenges: readonly Challenge[] = [
 export class Challenges {
   private readonly answers = new Map<Member, boolean>();
   private readonly transactions = new Map<Member, Map<string, Transaction>>();
+  private newDays = 0;
 
   constructor(newAtBelwick: Member, nearGoal: Member) {
     this.answers.set(newAtBelwick, true).set(nearGoal, true);
@@ -61,7 +58,7 @@ export class Challenges {
   }
 
   hasFreeEntry(member: Member): boolean {
-    return !this.transactions.get(member)?.has(keyOf({ type: 'free_entry' }));
+    return !this.transactions.get(member)?.has(this.keyOf({ type: 'free_entry' }));
   }
 
   /** That all have booked together. */
@@ -84,12 +81,22 @@ export class Challenges {
       throw refused('ENTRY_USED', 'You have used the free entry of today.');
     }
     const own = this.transactions.get(member) ?? new Map<string, Transaction>();
-    this.transactions.set(member, own.set(keyOf(transaction), transaction));
+    this.transactions.set(member, own.set(this.keyOf(transaction), transaction));
   }
 
   cancel(member: Member, id: number, itineraryId: string): void {
     this.named(member, id);
-    this.transactions.get(member)?.delete(keyOf({ type: 'booking', itineraryId }));
+    this.transactions.get(member)?.delete(this.keyOf({ type: 'booking', itineraryId }));
+  }
+
+  /** Everybody has a free entry again. */
+  beginNewDay(): void {
+    this.newDays++;
+  }
+
+  /** What is sent again counts once, and a free entry once a day. */
+  private keyOf({ type, itineraryId }: Pick<Transaction, 'type' | 'itineraryId'>): string {
+    return [type, type === 'free_entry' ? day(this.newDays) : itineraryId].join();
   }
 
   private named(member: Member, id: number): Challenge {

@@ -8,8 +8,15 @@ import { promotionCodes } from './credits.ts';
 export const credits: Routes = (api) => {
   api.get('/api/v1/members/credits.json', ({ session: { member }, world: { rewards } }) => {
     const credit = rewards.credits.balance(member);
+    const { date, dollars } = rewards.credits.nextExpiry(member);
     const { currency } = member.record.member;
-    return { display_amount: fromDollars(credit, currency), display_unit: signOf(currency), credit };
+    return {
+      display_amount: fromDollars(credit, currency),
+      display_unit: signOf(currency),
+      credit,
+      expiration: date,
+      expiration_credit: fromDollars(dollars, currency),
+    };
   });
 
   api.get('/api/v1/member_credits/index', ({ session: { member }, world: { rewards } }) => ({

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import type { Member } from '../account/member.ts';
 import type { Members } from '../account/members.ts';
 import { day, moment } from '../core/days.ts';
@@ -6,6 +7,7 @@ import { Refusal } from '../server/refusal.ts';
 interface Movement {
   /** US dollars, below 0 when spent: "-10.50". */
   amount: string;
+  /** Of what was earned: "YYYY-MM-DD". */
   expiration_date: string;
   time_updated: string;
 }
@@ -15,6 +17,8 @@ export const promotionCodes = new Map([
   ['WELCOME25', 25],
   ['SUMMER10', 10],
 ]);
+
+const centsOf = ({ amount }: Movement) => Math.round(100 * Number(amount));
 
 /** What was earned so long ago is valid for a year. */
 const earned = (dollars: number, daysAgo = 0): Movement => ({
@@ -26,7 +30,9 @@ const earned = (dollars: number, daysAgo = 0): Movement => ({
 /** Hotel credits. */
 export class Credits {
   private readonly movements = new Map<Member, readonly Movement[]>();
-  private readonly redeemed = new Map<Member, readonly string[]>();
+  /** US dollars of the gift cards that were sold, by their codes. */
+  private readonly giftCards = new Map<string, number>();
+  private readonly redeemed = new Set<string>();
 
   constructor({ sample }: Members) {
     const { ordinary, paysInEuros, paysInPesos, testsFeatures, paysInEurosByVisa, livesAbroad } = sample;
@@ -46,8 +52,26 @@ export class Credits {
 
   /** In US dollars. */
   balance(member: Member): number {
-    const cents = this.history(member).reduce((sum, { amount }) => sum + Math.round(100 * Number(amount)), 0);
-    return cents / 100;
+    return this.history(member).reduce((cents, movement) => cents + centsOf(movement), 0) / 100;
+  }
+
+  /** What is lost next unless it is spent. The credits that expire first are spent first. */
+  nextExpiry(member: Member) {
+    // What was spent has no date and comes first: where the sum rises above 0, something is left.
+    const movements = this.history(member).toSorted((a, b) =>
+      a.expiration_date.localeCompare(b.expiration_date),
+    );
+    let cents = 0;
+    for (const [index, movement] of movements.entries()) {
+      cents += centsOf(movement);
+      const date = movement.expiration_date;
+      if (cents > 0 && date !== movements[index + 1]?.expiration_date) return { date, dollars: cents / 100 };
+    }
+    return { date: '', dollars: 0 };
+  }
+
+  earn(member: Member, dollars: number): void {
+    this.movements.set(member, [earned(dollars), ...this.history(member)]);
   }
 
   spend(member: Member, dollars: number): void {
@@ -55,12 +79,25 @@ export class Credits {
     this.movements.set(member, [spent, ...this.history(member)]);
   }
 
+  /** Makes the code of a gift card. */
+  sell(dollars: number): string {
+    const code = `GIFT${randomBytes(5).toString('hex').toUpperCase()}`;
+    this.giftCards.set(code, dollars);
+    return code;
+  }
+
+  /** Each member may use a promotion code once, but only the first one the code of a gift card. */
   redeem(member: Member, code: string): void {
-    const dollars = promotionCodes.get(code);
-    const used = this.redeemed.get(member) ?? [];
+    const gift = this.giftCards.get(code);
+    const dollars = gift ?? promotionCodes.get(code);
     if (!dollars) throw new Refusal({ message: 'This code is not valid.' });
-    if (used.includes(code)) throw new Refusal({ message: 'You have used this code already.' });
-    this.redeemed.set(member, [...used, code]);
-    this.movements.set(member, [earned(dollars), ...this.history(member)]);
+    const use = gift ? code : `${code} ${member.record.member.id}`;
+    if (this.redeemed.has(use)) {
+      throw new Refusal({
+        message: gift ? 'This gift card has been used already.' : 'You have used this code already.',
+      });
+    }
+    this.redeemed.add(use);
+    this.earn(member, dollars);
   }
 }

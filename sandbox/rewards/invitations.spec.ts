@@ -69,9 +69,14 @@ test('the lists of invitations come in pages, agree with the totals, and follow 
     return invites[status];
   };
   const before = await stats();
-  assert.equal((await page('pending', 1)).length, 50);
-  assert.equal((await page('pending', 2)).length, before.total_pending_invites - 50);
-  assert.equal((await page('rewarded', 1)).length, before.total_invites_with_bookings);
+  for (const [status, total] of [
+    ['pending', before.total_pending_invites],
+    ['rewarded', before.total_invites_with_bookings],
+  ]) {
+    assert.equal((await page(status, 1)).length, 50);
+    const rest = (await page(status, 2)).length;
+    assert.ok(rest > 0 && rest === total - 50, status);
+  }
 
   await accept('leo.moreau@friends.example', invitationTo('leo.moreau@friends.example'));
   await accept('zoe@friends.example', { invite_code: 'ORVO1001' });

@@ -25,20 +25,27 @@ export const WELCOME = 25;
 /** Stands in the links with which a member invites others. */
 export const inviteCode = ({ record }: Member) => `ORVO${record.member.id}`;
 
-/** More pending ones than fit on a page of the list. */
+type Sample = [alias: string, status: Invitation['status'], more?: Partial<Invitation>];
+
+/** With one more, they begin a second page of the list. */
+const fullPage = (name: string, status: Invitation['status'], more?: Partial<Invitation>) =>
+  Array.from({ length: 50 }, (_, index): Sample => [`${name} ${index + 1}`, status, more]);
+
 const sampleInvitations = (from: Member): Invitation[] => {
-  const friends: [alias: string, status: Invitation['status'], more?: Partial<Invitation>][] = [
+  const samples: Sample[] = [
     ['Bruno Teal', 'rewarded', { amount: REWARD }],
     ['Cleo Marsh', 'rewarded'],
+    ['Adaeze Okonkwo-Lindqvist', 'rewarded', { amount: REWARD }],
+    ...fullPage('Colleague', 'rewarded', { amount: REWARD }),
     ['Rui Moreau', 'confirmed', { email: 'rui@friends.example' }],
     ['Dana Frost', 'suspicious'],
     ['Leo Moreau', 'pending', { uniqueCode: 'LEO1' }],
     ['Mia Moreau', 'pending', { uniqueCode: 'MIA1' }],
     ['Old Friend', 'pending', { uniqueCode: 'OLD1', expired: true }],
     ['Enzo Pike', 'invalid'],
-    ...Array.from({ length: 50 }, (_, index): [string, 'pending'] => [`Friend ${index + 1}`, 'pending']),
+    ...fullPage('Friend', 'pending'),
   ];
-  return friends.map(([alias, status, more]) => ({
+  return samples.map(([alias, status, more]) => ({
     inviteCode: inviteCode(from),
     alias,
     email: `${alias.toLowerCase().replace(' ', '.')}@friends.example`,

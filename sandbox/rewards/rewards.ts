@@ -5,13 +5,14 @@ import { gamification } from './campaigns.routes.ts';
 import { Challenges } from './challenges.ts';
 import { credits } from './credits.routes.ts';
 import { Credits } from './credits.ts';
+import { giftCards } from './gift-cards.routes.ts';
 import { invitations } from './invitations.routes.ts';
 import { Invitations } from './invitations.ts';
 import { loyalty } from './loyalty.routes.ts';
 
 /** What members get for their bookings and for inviting others. */
 export class Rewards implements Feature {
-  readonly routes = [credits, gamification, invitations, loyalty];
+  readonly routes = [credits, gamification, giftCards, invitations, loyalty];
   readonly challenges: Challenges;
   readonly credits: Credits;
   readonly invitations: Invitations;

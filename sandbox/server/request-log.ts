@@ -35,5 +35,12 @@ export class RequestLog {
 
 export const pathOf = (request: FastifyRequest) => request.url.split('?')[0] as string;
 
+/** Some requests have the number where others have the token of a stored card. */
+const isNumber = (name: string, value: unknown) => name === 'token' && /^\d{13,19}$/.test(String(value));
+
 const withoutCardData = (body: unknown): unknown =>
-  JSON.parse(JSON.stringify(body, (name, value) => (cardData.has(name) && value ? '(card data)' : value)));
+  JSON.parse(
+    JSON.stringify(body, (name, value) =>
+      (cardData.has(name) && value) || isNumber(name, value) ? '(card data)' : value,
+    ),
+  );

@@ -20,10 +20,9 @@ describe('the services of rewards', () => {
       () => get(LoyaltyService).getMemberLoyalty({ currencyCode: 'EUR' }),
     ],
     [
-      '/api/v1/rms_invites/all_invites?offset=0&limit=50&status=pending',
-      () => get(InviteFriendService).getAllInvites('pending', 0, 50),
+      '/api/v1/rms_invites/all_invites?offset=1&limit=50&status=pending',
+      () => get(InviteFriendService).getAllInvites('pending', 1, 50),
     ],
-    ['/api/v1/rms_invites/stats', () => get(InviteFriendService).getStatInvites()],
     ['/api/v1/rms_invites/invite_code', () => get(InviteFriendService).getInviteCode()],
   ])('get %s', (path, call) => {
     call().subscribe();

@@ -6,6 +6,7 @@ import { MfaGuard } from '@app/account/guards/mfa.guard';
 import { PasswordExpiredGuard } from '@app/account/guards/password-expired.guard';
 import { RegisterEmailGuard } from '@app/account/guards/register-email.guard';
 import { MissingInfoGuard } from '@app/travelers/missing-info/missing-info.guard';
+import { giftCardAmountGuard } from './gift-cards/gift-card-amount.guard';
 
 const buyer = [
   FraudUserGuard,
@@ -37,7 +38,7 @@ export const rewardsRoutes: Routes = [
   },
   {
     path: 'checkout-virtual-gift-card',
-    canActivate: buyer,
+    canActivate: [...buyer, giftCardAmountGuard],
     loadComponent: () =>
       import('./gift-cards/checkout-virtual-gift-card.page').then(
         (m) => m.CheckoutVirtualGiftCardPageComponent,

@@ -17,6 +17,9 @@ import { InvalidInputDirective } from './invalid-input.directive';
       [label]="label() | translate"
       [value]="value()"
       [rows]="5"
+      [autoGrow]="true"
+      [spellcheck]="true"
+      [maxlength]="maxlength()"
       [disabled]="isDisabled()"
       [orvoInvalid]="mistake.isShown()"
       [attr.aria-describedby]="mistake.id"
@@ -33,4 +36,5 @@ export class TextAreaComponent extends FormField<string> {
   readonly label = input.required<string>();
   /** What the message begins with, if not with the label. */
   readonly errorLabel = input<string>();
+  readonly maxlength = input<number>();
 }

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { asFailedResponse } from './failed-response';
+import { asFailedResponse, isRefusal } from './failed-response';
 
 it.each([
   ['a refusal', { status: 422, error: { error_code: 'Taken' } }, { error_code: 'Taken' }],
@@ -15,4 +15,11 @@ it('reports a mistake of the app, and does not let it speak to the member', () =
   const mistake = new TypeError('undefined is not an object');
   expect(asFailedResponse(mistake).error).toBeNull();
   expect(report).toHaveBeenCalledWith(mistake);
+});
+
+it('takes no words of a framework or a gateway for a refusal of what costs money', () => {
+  const error = { message: 'Internal Server Error', error_code: 'SoldOut' };
+  const isRefused = (status: number, field: string) => isRefusal({ status, error }, field);
+  expect([422, 500, 502].map((status) => isRefused(status, 'message'))).toEqual([true, false, false]);
+  expect([422, 500, 502].map((status) => isRefused(status, 'error_code'))).toEqual([true, true, false]);
 });

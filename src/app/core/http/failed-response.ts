@@ -25,11 +25,13 @@ export interface FailedResponse {
 /**
  * The API has said no. Otherwise there was no answer, or none that the app could read, and the matter is open. Above
  * 500 a gateway speaks that has not reached the API. Below, any server on the way may speak: where money is at stake,
- * name the fields with which the API refuses that request, and only an answer with one of them counts.
+ * name the fields with which the API refuses that request, and only an answer with one of them counts. A `message` with
+ * 500 doesn't: frameworks write it themselves when something breaks down, which may have done the work before.
  */
 export function isRefusal({ status = 0, error }: FailedResponse, ...fields: string[]): boolean {
   if (status > 500 || error?.internet_error) return false;
-  return fields.length ? fields.some((field) => error?.[field]) : status >= 400;
+  const says = (field: string) => error?.[field] && !(field === 'message' && status === 500);
+  return fields.length ? fields.some(says) : status >= 400;
 }
 
 /** There was no network to begin with. A request that was lost on its way may have been carried out. */

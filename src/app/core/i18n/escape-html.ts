@@ -19,5 +19,6 @@ export function withoutMarkup(text: string): string {
   return textContent.replace(/\s+/g, ' ').trim();
 }
 
-/** Words of the API for a text with markup: neither their tags nor their signs count as any. */
-export const plainWords = (text = ''): string => escapeHtml(withoutMarkup(text));
+/** Words of the API for a text with markup: neither their tags nor their signs count as any. What is no text has none. */
+export const plainWords = (text?: unknown): string =>
+  typeof text === 'string' ? escapeHtml(withoutMarkup(text)) : '';

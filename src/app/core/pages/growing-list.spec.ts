@@ -9,12 +9,12 @@ import { GrowingList } from './growing-list';
 describe('GrowingList', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: provideTestPage() }));
 
-  function begin() {
+  function begin(name?: string) {
     const asked: { page: number; answer: Subject<string[]> }[] = [];
     const list = TestBed.runInInjectionContext(
       () =>
         new GrowingList<string>({
-          name: 'letters',
+          name,
           load: (page) => {
             const answer = new Subject<string[]>();
             asked.push({ page, answer });
@@ -58,7 +58,7 @@ describe('GrowingList', () => {
     expect([list.entries(), list.state(), pages()]).toEqual([['a', 'b'], 'complete', [1, 2, 2]]);
   });
 
-  it('begins anew, and takes no answer from before', () => {
+  it('begins anew, with nothing from before', () => {
     const { list, pages, newest } = begin();
     list.grow();
     newest().next(['a', 'b']);
@@ -66,18 +66,19 @@ describe('GrowingList', () => {
     const late = newest();
     list.renew();
     late.next(['c']);
+    expect([list.entries(), list.isOld()]).toEqual([[], false]);
     newest().next(['b']);
     expect([list.entries(), list.state(), pages()]).toEqual([['b'], 'complete', [1, 2, 1]]);
   });
 
-  /** One that has brought three entries in this session. */
+  /** One of its name has brought three entries in this session. */
   function beginAfterAnother() {
-    const { list, newest } = begin();
+    const { list, newest } = begin('letters');
     list.grow();
     newest().next(['a1', 'b1']);
     list.grow();
     newest().next(['c1']);
-    return begin();
+    return begin('letters');
   }
 
   it('begins with what has come before, and has all of it come anew', () => {
@@ -104,6 +105,6 @@ describe('GrowingList', () => {
     const late = newest();
     TestBed.inject(Store).dispatch(AuthApiActions.logout());
     late.next(['a2']);
-    expect(begin().list.entries()).toEqual([]);
+    expect(begin('letters').list.entries()).toEqual([]);
   });
 });

@@ -3,8 +3,8 @@ import { Observable, Subscription } from 'rxjs';
 import { LastAnswers } from '@app/core/store/last-answers';
 
 interface Pages<Entry> {
-  /** Under which the session holds what has come, for the next list of this name. */
-  name: string;
+  /** Under which the session holds what has come, for the next list of this name. Without one, each begins empty. */
+  name?: string;
   /** The first one is 1. */
   load: (page: number) => Observable<readonly Entry[]>;
   /** That of a reservation is the name by which its changes are told. */
@@ -25,14 +25,14 @@ export class GrowingList<Entry> {
   /** Counts all pages that have ever come: the network works. */
   readonly arrivals = signal(0);
 
-  private readonly held;
+  private readonly lastAnswers = inject(LastAnswers);
+  private held: { answer?: Map<string, Entry> } = {};
   private before = new Map<string, Entry>();
   private come = new Map<string, Entry>();
   private pages = 0;
   private request?: Subscription;
 
   constructor(private readonly source: Pages<Entry>) {
-    this.held = inject(LastAnswers).placeOf<Map<string, Entry>>(source.name);
     this.begin();
     inject(DestroyRef).onDestroy(() => this.request?.unsubscribe());
   }
@@ -55,6 +55,7 @@ export class GrowingList<Entry> {
   }
 
   private begin(): void {
+    this.held = this.lastAnswers.placeOf(this.source.name);
     const { answer } = this.held;
     this.before = answer ?? new Map();
     this.come = new Map();

@@ -6,6 +6,8 @@ export interface SharedLink {
   title: string;
   text: string;
   url?: string;
+  /** What Android calls its sheet. */
+  dialogTitle?: string;
 }
 
 /** How browsers and phones say that the member has closed the sheet, or that it is still open. */
@@ -16,13 +18,13 @@ const noFailure = /AbortError|InvalidStateError|canceled|in progress/;
 export class ShareService {
   private readonly platform = inject(PlatformService);
 
-  /** False where no share sheet opens. One that the member closes again counts as shared. */
-  async share(link: SharedLink): Promise<boolean> {
+  /** Nothing where no share sheet opens. */
+  async share(link: SharedLink): Promise<'shared' | 'closed' | undefined> {
     try {
       await (this.platform.isNative ? Share.share(link) : navigator.share(link));
-      return true;
+      return 'shared';
     } catch (error) {
-      return noFailure.test(String(error));
+      return noFailure.test(String(error)) ? 'closed' : undefined;
     }
   }
 

@@ -31,6 +31,7 @@ describe('PrivateLocation', () => {
     ['/password/edit;h=s%3Bt;a=1', '/password/edit;a=1'],
     ['/login;confirmMemberId=7;token=s', '/login;confirmMemberId=7'],
     ['/unlink-email;verification_code=s;redirect=%2F', '/unlink-email;redirect=%2F'],
+    ['/profile/hotel_credits?cc=s', '/profile/hotel_credits'],
     ['/hotels?token=s&h=s&hotel=1&code=s#top', '/hotels?hotel=1#top'],
     ['/hotels?token=s', '/hotels'],
     ['/hotels;children=2?guests=1', '/hotels;children=2?guests=1'],

@@ -1,14 +1,15 @@
 import { PathLocationStrategy, PlatformLocation } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 
-const secrets = '(?:token|h|verification_code|code)';
+const secrets = '(?:token|h|verification_code|code|cc)';
 const inPath = new RegExp(`;${secrets}=[^;/?#]*`, 'g');
 const inQuery = new RegExp(`(?<=[?&])${secrets}=[^&#]*&?`, 'g');
 const emptyEnd = /[?&](?=#|$)/;
 
 /**
- * What proves something in an address, like the token of a mailed link, is for the page that it opens. The address
- * bar and the browser's history never get it from the app, and lose it at once when the browser itself has loaded it.
+ * What proves something in an address, like the token of a mailed link, or pays, like the code of a gift card, is for the
+ * page that it opens. The address bar and the browser's history never get it from the app, and lose it at once when the
+ * browser itself has loaded it.
  */
 @Injectable()
 export class PrivateLocation extends PathLocationStrategy {

@@ -9,9 +9,9 @@ import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.com
     <orvo-dialogue-header />
     <ion-content class="inset long-text">
       @if (type() === 'html') {
-        <div [innerHTML]="content()"></div>
+        <div tabindex="0" [innerHTML]="content()"></div>
       } @else {
-        <div style="white-space: pre-line">{{ content() }}</div>
+        <div tabindex="0" style="white-space: pre-line">{{ content() }}</div>
       }
     </ion-content>
   `,

@@ -25,6 +25,7 @@ const purchase = {
 describe('CheckoutService', () => {
   const tellFailure = vi.fn();
   const ready = vi.fn(async () => undefined);
+  const isSure = vi.fn();
   const openPage = vi.fn();
   /** What a next start would tell. */
   const openOrders = () => Object.values(JSON.parse(localStorage.getItem('open_orders') ?? '{}'));
@@ -51,7 +52,7 @@ describe('CheckoutService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestPage(),
-        { provide: AlertHelper, useValue: { tellFailure, ready } },
+        { provide: AlertHelper, useValue: { tellFailure, ready, isSure } },
         { provide: BoughtPageService, useValue: { open: openPage } },
       ],
     });
@@ -97,6 +98,29 @@ describe('CheckoutService', () => {
     answers.next('7');
     expect(await end).toMatchObject({ how: 'made' });
     expect([tellFailure, openPage].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  });
+
+  it('asks whether the member means another one of what may have been bought', async () => {
+    const { checkout } = await open();
+    const gift = { ...purchase, ifAgain: 'gift_again' };
+    const pay = async (what: typeof purchase, end: () => void) => {
+      const before = requests;
+      const paid = checkout.pay(what);
+      await new Promise((later) => setTimeout(later));
+      if (requests > before) end();
+      return (await paid)?.how;
+    };
+    const lose = () => answers.error({ status: 0 });
+    const answer = () => answers.next('7');
+
+    expect(await pay(gift, lose)).toBe('unknown');
+    // Another purchase neither asks nor forgets.
+    expect(await pay(purchase, answer)).toBe('made');
+    isSure.mockResolvedValueOnce(false);
+    expect(await pay(gift, answer)).toBeUndefined();
+    isSure.mockResolvedValueOnce(true);
+    expect([await pay(gift, answer), await pay(gift, answer)]).toEqual(['made', 'made']);
+    expect(isSure.mock.calls.map(([{ message }]) => message)).toEqual(['gift_again', 'gift_again']);
   });
 
   it('pays for one thing at a time in the whole app, and leads to it from wherever the member is', async () => {

@@ -24,6 +24,8 @@ export interface Purchase<Answer> {
   waiting?: string;
   /** A translation key: what to do when nobody knows whether it was bought. */
   ifUnknown?: string;
+  /** For what the API would sell twice. A translation key: whether another one is meant, where the last may be bought. */
+  ifAgain?: string;
 }
 
 export type PurchaseEnd<Answer> =
@@ -88,10 +90,12 @@ export class CheckoutService {
   /**
    * Buys, and leads to what has been bought. Only a refusal is left to the caller: all else the member has been told, and
    * where nobody knows the end, has read. Without an end the session has ended meanwhile, and nobody knows, either; or
-   * nothing was sent: another purchase is under way, or the member has only now read of one that was cut off.
+   * nothing was sent: another purchase is under way, the member has only now read of one that was cut off, or they mean
+   * no further one.
    */
   async pay<Answer>(purchase: Purchase<Answer>): Promise<PurchaseEnd<Answer> | undefined> {
     if ((await this.openOrders.tell()) || this.underWay()) return undefined;
+    if (purchase.ifAgain && !(await this.openOrders.isMeant(purchase.ifAgain))) return undefined;
     this.underWay.set(purchase);
     this.name = purchase.name;
     const news = this.translate.instant(purchase.ifUnknown ?? _('network_outcome_unknown'));
@@ -99,8 +103,10 @@ export class CheckoutService {
     if (!end || end.how === 'unknown') {
       const alert = await this.tellFailure(news);
       await alert.onDidDismiss();
+      this.openOrders.markRead();
+    } else {
+      this.openOrders.forget();
     }
-    this.openOrders.forget();
     if (end?.how === 'not sent') await this.tellFailure(reasonOf(end.failure.error));
     return end;
   }
@@ -118,12 +124,12 @@ export class CheckoutService {
   }
 
   private async send<Answer>(
-    { order, refusedBy, name, leadsTo }: Purchase<Answer>,
+    { order, refusedBy, name, leadsTo, ifAgain }: Purchase<Answer>,
     news: string,
   ): Promise<PurchaseEnd<Answer> | undefined> {
     // Whoever pays has to hear how it ends, whatever has become of the network by then.
     await this.alertHelper.ready();
-    this.openOrders.keep({ name, news });
+    this.openOrders.keep({ name, news, ifAgain });
     window.addEventListener('beforeunload', askToStay);
     const end = await this.outcomes
       .ofCall(order)

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
+import { _, TranslateService } from '@ngx-translate/core';
 import { concatMap, filter, noop, startWith, takeWhile } from 'rxjs';
 import { GuardDialogues } from '@app/account/guards/guard-dialogues.service';
 import { nextRest, PageInFrontService } from '@app/core/background/page-in-front.service';
@@ -16,9 +16,16 @@ interface OpenOrder {
   name?: string;
   /** That nobody knows how it has ended, and where to look. */
   news: string;
+  /** Asks whether another one is meant: see `Purchase`. */
+  ifAgain?: string;
+  /** The member has read the news. */
+  isRead?: true;
 }
 
-/** Holds the orders by the runs of the app that wait for their answers. A logout removes it. */
+/**
+ * Holds the orders by the runs of the app that wait for their answers. Those that the member has read of stay by the
+ * question that they are asked before the next one. A logout removes all.
+ */
 const entry = 'open_orders';
 const thisRun = String(Math.random());
 
@@ -43,9 +50,33 @@ export class OpenOrders {
     void navigator.locks?.request(thisRun, () => new Promise(noop));
   }
 
-  /** It has an answer, or the member has read that there is none. */
+  /** It has an answer. */
   forget(): void {
     this.write(thisRun);
+  }
+
+  /** The member has read that there is none. */
+  markRead(run = thisRun): void {
+    const order = this.read()[run];
+    if (order?.ifAgain) this.write(order.ifAgain, { ...order, isRead: true });
+    this.write(run);
+  }
+
+  /** Whether the member wants another one, where the last may have been made. */
+  async isMeant(ifAgain: string): Promise<boolean> {
+    const memberId = this.member()?.id;
+    const isOpen = Object.values(this.read()).some(
+      (order) => order.ifAgain === ifAgain && order.memberId === memberId,
+    );
+    if (!isOpen) return true;
+    const isMeant = await this.alertHelper.isSure({
+      header: _('payment.another_one'),
+      message: ifAgain,
+      no: _('no'),
+      yes: _('yes'),
+    });
+    if (isMeant) this.write(ifAgain);
+    return isMeant;
   }
 
   /** Tells of those that were cut off, once for all who ask meanwhile. Gives whether there were any. */
@@ -69,7 +100,7 @@ export class OpenOrders {
           // Without a network the next page tries again.
           await this.guardDialogues.offer(prepare, () => this.tell()).catch(noop);
         }),
-        takeWhile(() => !!readLocal(entry)),
+        takeWhile(() => Object.values(this.read()).some(({ isRead }) => !isRead)),
       )
       .subscribe();
   }
@@ -77,14 +108,14 @@ export class OpenOrders {
   private async tellCutOff(): Promise<boolean> {
     const buttons = [this.translate.instant('okay')];
     let isAny = false;
-    for (const [run, { memberId, name, news }] of Object.entries(this.read())) {
-      if (run === thisRun || memberId !== this.member()?.id) continue;
+    for (const [run, { memberId, name, news, isRead }] of Object.entries(this.read())) {
+      if (isRead || run === thisRun || memberId !== this.member()?.id) continue;
       await whileFree(run, async () => {
         isAny = true;
         const alert = await this.alertHelper.tellFailure(news, { buttons, ...(name && { header: name }) });
         // Whoever reloads the page instead of reading is told again.
         await alert.onDidDismiss();
-        this.write(run);
+        this.markRead(run);
       });
     }
     return isAny;

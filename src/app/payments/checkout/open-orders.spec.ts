@@ -11,11 +11,13 @@ import { OpenOrders } from './open-orders.service';
 class Page {}
 
 const order = (name: string, memberId = 1) => ({ name, memberId, news: 'Who knows?' });
+const gift = { ...order('A gift'), ifAgain: 'gift_again' };
 
 describe('orders that were cut off', () => {
   let orders: OpenOrders;
   let closeAlert: () => void;
   const tellFailure = vi.fn();
+  const isSure = vi.fn();
   const told = () => tellFailure.mock.calls.map(([, { header }]) => header);
   const kept = () => Object.values(JSON.parse(localStorage.getItem('open_orders') ?? '{}'));
 
@@ -27,7 +29,7 @@ describe('orders that were cut off', () => {
       providers: [
         provideTestPage(),
         provideRouter([{ path: '**', component: Page }]),
-        { provide: AlertHelper, useValue: { tellFailure, ready: async () => undefined } },
+        { provide: AlertHelper, useValue: { tellFailure, isSure, ready: async () => undefined } },
       ],
     });
     TestBed.inject(Store).dispatch(loginSuccess({ user: { member: { id: 1 }, account: {} } }));
@@ -49,6 +51,21 @@ describe('orders that were cut off', () => {
     closeAlert();
     expect([await ends, await orders.tell(), told()]).toEqual([[true, true], false, ['Lisbon']]);
     expect(kept()).toEqual([order('Porto'), order('Rome', 2)]);
+  });
+
+  it('are asked about before the next one, where the API would sell it twice', async () => {
+    start({ over: gift });
+    const end = orders.tell();
+    await vi.waitUntil(() => closeAlert);
+    closeAlert();
+    expect([await end, await orders.tell()]).toEqual([true, false]);
+
+    isSure.mockResolvedValue(true);
+    TestBed.inject(Store).dispatch(loginSuccess({ user: { member: { id: 2 }, account: {} } }));
+    expect([await orders.isMeant('gift_again'), isSure.mock.calls.length]).toEqual([true, 0]);
+    TestBed.inject(Store).dispatch(loginSuccess({ user: { member: { id: 1 }, account: {} } }));
+    expect([await orders.isMeant('gift_again'), isSure.mock.calls.length]).toEqual([true, 1]);
+    expect(kept()).toEqual([]);
   });
 
   it('wait after a start until nothing else shows', async () => {

@@ -66,10 +66,19 @@ export class CampaignDialogues {
     if (this.isOnHomeTab()) await this.openGame(inputs);
   }
 
-  /** Tells what a booking has brought to the campaign. The night that reaches its goal opens the draw. */
+  /** Tells what a booking has brought to the campaign. */
   async tellNights(campaign: GamificationCampaign, nights: number): Promise<void> {
     this.store.dispatch(loadActiveCampaigns());
     const statistics = await firstValueFrom(this.gamificationService.getStatistics());
+    await this.tellEntry(campaign, statistics, nights);
+  }
+
+  /** Tells that an entry counts, a free one without nights. The night that reaches the goal opens the draw. */
+  async tellEntry(
+    campaign: GamificationCampaign,
+    statistics: GamificationStatistics,
+    nights = 0,
+  ): Promise<void> {
     const { value = 0, metadata } = statistics;
     const isGoalMet = this.gamificationService.goalIsMet(statistics);
     await this.openGame({

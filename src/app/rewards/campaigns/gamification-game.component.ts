@@ -8,7 +8,6 @@ import { AlertHelper } from '@app/core/services/alert.helper';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import {
   GamificationCampaign,
-  GamificationSection,
   GamificationTransactionType,
 } from '@app/core/store/shared/gamification/gamification.model';
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
@@ -27,6 +26,8 @@ const { createTransaction, createTransactionSuccess, createTransactionFailure } 
       <div class="campaign">
         @if (nights(); as count) {
           <p>{{ 'gamification.nights_added' | translate: { count } }}</p>
+        } @else if (nights() === 0) {
+          <p>{{ 'gamification.free_entry_counts' | translate }}</p>
         }
         <p class="type-title" role="status">
           @if (hasEntered()) {
@@ -35,7 +36,7 @@ const { createTransaction, createTransactionSuccess, createTransactionFailure } 
             {{ 'gamification.goal_met' | translate }}
           } @else if (missing(); as count) {
             {{ 'gamification.nights_missing' | translate: { count } }}
-          } @else {
+          } @else if (nights() === undefined) {
             {{ 'gamification.no_draw' | translate }}
           }
         </p>
@@ -56,7 +57,7 @@ export class GamificationGameComponent {
   /** The one that the member has joined, once its goal is met. */
   readonly campaign = input<GamificationCampaign>();
   readonly hasEntered = model(false);
-  /** What a booking has just brought. */
+  /** What a booking has just brought: none is a free entry. */
   readonly nights = input<number>();
   /** Nights up to the goal. */
   readonly missing = input<number>();
@@ -79,13 +80,8 @@ export class GamificationGameComponent {
   }
 
   private async sendEntry(campaignId: number): Promise<boolean | undefined> {
-    const now = new Date().toISOString();
-    const request = createTransaction({
-      campaignId,
-      section: GamificationSection.Hotels,
-      transactionType: GamificationTransactionType.GoalMet,
-      values: { nights: 0, start_date: now, end_date: now, refundable: false },
-    });
+    const { GoalMet } = GamificationTransactionType;
+    const request = createTransaction(this.gamificationService.entryWithoutNights(campaignId, GoalMet));
     const end = await this.outcomes.of(request, createTransactionSuccess, createTransactionFailure);
     // Perhaps only the answer got lost: nobody enters twice.
     return end && (end.type === createTransactionSuccess.type || this.hasArrived(campaignId));

@@ -5,9 +5,11 @@ import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 import {
   GamificationCampaign,
+  GamificationSection,
   GamificationStatistics,
   GamificationTransaction,
   GamificationTransactionCancellation,
+  GamificationTransactionType,
 } from '@app/core/store/shared/gamification/gamification.model';
 
 /** Campaigns in which the members of an airline book towards one goal, and those that are only shown. */
@@ -56,6 +58,16 @@ export class GamificationService {
 
   checkGoalMetTransactionDone(campaignId: number): Observable<boolean> {
     return this.http.get<boolean>(apiUrl`/api/v1/gamification/transaction/hasDoneGoalMetTx/${campaignId}`);
+  }
+
+  /** What members send without a booking: it brings no nights, but a chance to win. */
+  entryWithoutNights(
+    campaignId: number,
+    transactionType: GamificationTransactionType,
+  ): GamificationTransaction {
+    const now = new Date().toISOString();
+    const values = { nights: 0, start_date: now, end_date: now, refundable: false };
+    return { campaignId, section: GamificationSection.Hotels, transactionType, values };
   }
 
   getParticipatingCampaign(campaigns: readonly GamificationCampaign[]): GamificationCampaign | undefined {

@@ -1,27 +1,25 @@
-import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, signal, ViewEncapsulation } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { submission } from '@app/core/forms/submission';
+import { reasonOf } from '@app/core/http/failed-response';
 import { TranslateHtmlPipe } from '@app/core/i18n/translate-html.pipe';
-import { PlatformService } from '@app/core/phone/platform.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
-import { environment } from '@app/core/settings/environment';
-import { selectMember } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import {
   GamificationCampaign,
   GamificationStatistics,
 } from '@app/core/store/shared/gamification/gamification.model';
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
-import { selectAirlines } from '@app/core/store/shared/shared.selectors';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ChallengeFactsService } from './challenge-facts.service';
 
 const { participateCampaign, participateCampaignSuccess, participateCampaignFailure } = GamificationActions;
 
@@ -50,23 +48,9 @@ export class ParticipationModalComponent {
   private readonly outcomes = inject(OutcomeService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly alertHelper = inject(AlertHelper);
-  private readonly translate = inject(TranslateService);
   private readonly submit = submission();
+  protected readonly facts = inject(ChallengeFactsService);
 
-  private readonly member = this.store.selectSignal(selectMember);
-  private readonly airlines = this.store.selectSignal(selectAirlines);
-  private readonly airline = computed(() => {
-    const code = this.member()?.airline_code?.toUpperCase();
-    return this.airlines().find((airline) => airline.code.toUpperCase() === code);
-  });
-  protected readonly airlineCode = computed(() => this.airline()?.code);
-  /** "Tallis Air (TL)" is called "Tallis Air". */
-  protected readonly airlineName = computed(() => this.airline()?.display_name.split('(')[0].trim() ?? '');
-
-  protected readonly termsUrl =
-    inject(PlatformService).name === 'ios'
-      ? this.translate.instant('gamification.terms_conditions')
-      : `${environment.basicUrl}/navigation/gamification`;
   protected readonly acceptsTerms = signal(false);
   protected readonly showConfirmation = signal(false);
 
@@ -84,7 +68,9 @@ export class ParticipationModalComponent {
       this.dialogue.focus();
     } else {
       this.close();
-      if (participate) void this.alertHelper.tellFailure();
+      if (participate && end.type === participateCampaignFailure.type) {
+        void this.alertHelper.tellFailure(reasonOf(end.error.error));
+      }
     }
   }
 

@@ -6,14 +6,18 @@ import { CreditHistoryItem, Credits } from './credits.service';
 
 export interface CreditsState extends RequestState {
   credits: Credits | null;
+  /** They were asked for since, and have not come yet. */
+  isOld: boolean;
 }
 
 export interface CreditHistoryState extends RequestState {
   credits: CreditHistoryItem[];
   loaded: boolean;
+  /** As for the credits. */
+  isOld: boolean;
 }
 
-const noCredits: CreditsState = { error: null, pending: false, credits: null };
+const noCredits: CreditsState = { error: null, pending: false, credits: null, isOld: false };
 
 export const creditsReducer = requestReducer(
   noCredits,
@@ -21,17 +25,25 @@ export const creditsReducer = requestReducer(
     request: CreditsActions.getCredits,
     success: CreditsActions.getCreditsSuccess,
     failure: CreditsActions.getCreditsFailure,
-    answer: ({ credits }) => ({ credits }),
+    asked: { isOld: true },
+    answer: ({ credits }) => ({ credits, isOld: false }),
   },
   // 1500 pesos are not 1500 dollars.
   on(AuthApiActions.updateCurrencySuccess, (state) => ({ ...state, credits: null })),
 );
 
-const noHistory: CreditHistoryState = { credits: [], loaded: false, pending: false, error: null };
+const noHistory: CreditHistoryState = {
+  credits: [],
+  loaded: false,
+  pending: false,
+  error: null,
+  isOld: false,
+};
 
 export const creditHistoryReducer = requestReducer(noHistory, {
   request: CreditsActions.getCreditHistory,
   success: CreditsActions.getCreditHistorySuccess,
   failure: CreditsActions.getCreditHistoryFailure,
-  answer: ({ credits }) => ({ credits, loaded: true }),
+  asked: { isOld: true },
+  answer: ({ credits }) => ({ credits, loaded: true, isOld: false }),
 });

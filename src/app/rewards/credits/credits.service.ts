@@ -12,6 +12,9 @@ export interface Credits {
   display_unit: string;
   /** In US dollars. */
   credit: number;
+  /** When the next ones expire, and how much in the member's currency. */
+  expiration?: string;
+  expiration_credit?: number;
   /** That of `display_amount`, where it is known: see `MemberCurrencyService`. */
   currency?: string;
 }

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiUrl } from '@app/core/http/api-url';
 import { needs } from '@app/core/http/needs';
 
@@ -15,35 +15,20 @@ export interface PastInvite {
   amount?: number;
 }
 
-export interface InviteStats {
-  total_invited_users: number;
-  total_invites_with_bookings: number;
-  total_pending_invites: number;
-  total_registered_invites: number;
-  total_rewards_earned: number;
-  total_potential_rewards: number;
-}
-
 @Injectable({ providedIn: 'root' })
 export class InviteFriendService {
   private readonly http = inject(HttpClient);
 
-  getAllInvites(
-    status: InviteStatus,
-    offset: number,
-    limit: number,
-  ): Observable<{ invites: Record<InviteStatus, PastInvite[]> }> {
+  /** Those of one status. The first page is 1. */
+  getAllInvites(status: InviteStatus, offset: number, limit: number): Observable<PastInvite[]> {
     return this.http
       .get<{ invites: Record<InviteStatus, PastInvite[]> }>(apiUrl`/api/v1/rms_invites/all_invites`, {
         params: { offset, limit, status },
       })
-      .pipe(needs({ invites: {} }));
-  }
-
-  getStatInvites(): Observable<{ stats: InviteStats }> {
-    return this.http
-      .get<{ stats: InviteStats }>(apiUrl`/api/v1/rms_invites/stats`)
-      .pipe(needs({ stats: {} }));
+      .pipe(
+        needs({ invites: { [status]: [] } }),
+        map(({ invites }) => invites[status]),
+      );
   }
 
   /** The member's own code, for inviting others. */

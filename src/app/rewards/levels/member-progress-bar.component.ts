@@ -10,7 +10,7 @@ import { shortMoney } from '@app/core/i18n/money';
     @if (showAwayFromNextLevel()) {
       <p>{{ 'member_rewards.away_from_next_level' | translate: away() }}</p>
     }
-    <div class="bar">
+    <div class="way-bar">
       @if (percent(); as width) {
         <div [style.width]="width"></div>
       }

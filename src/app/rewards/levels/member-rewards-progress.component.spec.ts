@@ -36,7 +36,7 @@ describe('the way to the next level', () => {
     [20, 0, undefined],
   ])('of %d in %d is %s', (nextTierCurrentLtv, nextTierLtv, width) => {
     const bar = show(MemberProgressBarComponent, { nextTierCurrentLtv, nextTierLtv });
-    expect(bar.querySelector<HTMLElement>('.bar div')?.style.width).toBe(width);
+    expect(bar.querySelector<HTMLElement>('.way-bar div')?.style.width).toBe(width);
   });
 });
 

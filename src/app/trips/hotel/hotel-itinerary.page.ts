@@ -8,22 +8,23 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, downloadOutline } from 'ionicons/icons';
 import { filter, take } from 'rxjs';
 import { shownPaddedDay } from '@app/core/dates/day';
+import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { WalletService } from '@app/core/phone/wallet.service';
 import { RootPageService } from '@app/core/services/root-page.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectIsLoggedIn } from '@app/core/store/auth/auth.selectors';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { StayPictureComponent } from '@app/hotels/card/stay-picture.component';
 import { selectNewStays } from '@app/hotels/store/hotel.selectors';
+import { CardNoticeComponent } from '@app/payments/stored-cards/card-notice.component';
 import { getCreditHistory, getCredits } from '@app/rewards/credits/credits.actions';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { StaySharingComponent } from '@app/trips/sharing/stay/stay-sharing.component';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { AddToWalletComponent } from '@app/trips/wallet/add-to-wallet.component';
 import { ActivitiesBannerComponent } from './activities/activities-banner.component';
 import { BookAgainService } from './book-again.service';
 import { AfterBookingService } from './follow-up/after-booking.service';
-import { CardNoticeComponent } from './follow-up/card-notice.component';
 import { HotelItinerary, isActive, isCancelled, ownerOf } from './hotel-itinerary.model';
 import { MapSiteService } from './map-site.service';
 import { ReceiptService } from './payment/receipt.service';
@@ -57,10 +58,12 @@ export class HotelItineraryPageComponent {
   protected readonly receipts = inject(ReceiptService);
   protected readonly rootPage = inject(RootPageService);
   private readonly store = inject(Store);
+  private readonly smartlookHelper = inject(SmartlookHelper);
   private readonly params = inject(ActivatedRoute).snapshot.params;
 
   /** The member has just booked it. Old links say so, too. */
   protected readonly fromCheckout = this.params['fromCheckout'] === 'true';
+  protected readonly savesCard = this.params['savePayment'] === 'true';
   private readonly newStays = this.store.selectSignal(selectNewStays);
   /** Just booked, and not seen since. */
   protected readonly isNew = computed(() => !!this.newStays()?.includes(this.shown.longId));
@@ -98,6 +101,10 @@ export class HotelItineraryPageComponent {
       .isAvailable()
       .then((isAvailable) => this.hasWallet.set(isAvailable));
     inject(DestroyRef).onDestroy(() => this.renewCredits());
+  }
+
+  protected reportUnsavedCard(): void {
+    void this.smartlookHelper.customEvent('Hotels - Purchase Error');
   }
 
   /** A booking or a cancellation may have changed them. */

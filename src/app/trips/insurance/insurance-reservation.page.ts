@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { shownDay, shownStay } from '@app/core/dates/day';
 import { money } from '@app/core/i18n/money';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { BrowserService } from '@app/core/services/browser.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { environment } from '@app/core/settings/environment';
@@ -12,7 +13,6 @@ import { OwnRequest } from '@app/core/store/own-request';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { TripInsuranceService } from '@app/payments/insurance/trip-insurance.service';
 import { INDEPENDENT_INSURANCE_PATH } from '@app/trips/list/trip.model';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 
 /** A policy: who is insured on which days, and what it has cost. */
 @Component({

@@ -1,16 +1,23 @@
 import { computed, Directive, inject, signal, Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingList } from '@app/core/pages/growing-list';
-import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { GrowingListComponent, ListToGrow } from '@app/core/pages/growing-list.component';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { OutOfDateComponent } from '@app/trips/out-of-date.component';
 import { ReservationsService } from '@app/trips/reservations.service';
-import { ListToGrow, TripListComponent, TripSearch } from './trip-list.component';
+import { TripListComponent } from './trip-list.component';
 import { Trip } from './trip.model';
+
+/** Where a member without trips finds some. */
+interface TripSearch {
+  text: string;
+  link: string;
+}
 
 /** One of a page's lists. */
 export interface TripSegment {
@@ -31,10 +38,11 @@ export function tripSegment<Entry>(
 
 /** What `trip-lists.page.html` is made of. */
 export const TRIP_LIST_PARTS = [
+  GrowingListComponent,
   IonLabel,
   IonSegment,
   IonSegmentButton,
-  OutOfDateComponent,
+  NoContentComponent,
   PAGE_PARTS,
   TranslatePipe,
   TripListComponent,
@@ -47,14 +55,12 @@ export abstract class TripLists {
   protected abstract readonly segments: readonly TripSegment[];
   protected readonly search?: TripSearch;
   protected readonly reservations = inject(ReservationsService);
+  protected readonly router = inject(Router);
 
   /** The label of the segment that shows. */
   protected readonly shown = signal<string | undefined>(undefined);
 
   constructor() {
-    onNetworkReturn(() =>
-      this.segments.map(({ list }) => list).forEach((list) => list.state() === 'failed' && list.grow()),
-    );
     this.reservations.changes$
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.segments.forEach(({ list }) => list.renew()));

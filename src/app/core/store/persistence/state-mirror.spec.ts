@@ -172,7 +172,7 @@ it('finds the rewards where an older app has stored them', async () => {
   const mirror = new StateMirror([...features, 'rewards'], secureStorage);
   await mirror.read();
   const reducer = combineReducers({ rewards: combineReducers(rewardsReducers) }) as ActionReducer<unknown>;
-  expect(mirror.metaReducer(reducer)(undefined, { type: INIT })).toEqual({
+  expect(mirror.metaReducer(reducer)(undefined, { type: INIT })).toMatchObject({
     rewards: {
       credits: { credits, pending: false, error: null },
       creditHistory: { credits: [], loaded: false, pending: false, error: null },

@@ -19,6 +19,7 @@ export const selectDepartureAirportRecentSearchesLoaded = field('airportRecentDe
 export const selectAirports = field('airports', 'airports');
 
 export const selectAppConfig = field('appConfig', 'config');
+export const selectAppConfigPending = field('appConfig', 'pending');
 
 export const selectShowReviewModal = field('appReview', 'showReviewModal');
 export const selectShowReviewModalInConfirmation = field('appReview', 'showReviewModalInConfirmation');

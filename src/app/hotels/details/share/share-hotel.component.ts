@@ -7,6 +7,7 @@ import { shareOutline } from 'ionicons/icons';
 import { catchError, EMPTY } from 'rxjs';
 import { ShareService } from '@app/core/phone/share.service';
 import { AlertHelper } from '@app/core/services/alert.helper';
+import { CopyHelper } from '@app/core/services/copy.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { HotelDetailsParams } from '@app/hotels/details/hotel-details-params';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
@@ -27,6 +28,7 @@ export class ShareHotelComponent {
   private readonly router = inject(Router);
   private readonly shareService = inject(ShareService);
   private readonly alertHelper = inject(AlertHelper);
+  private readonly copyHelper = inject(CopyHelper);
   private readonly translate = inject(TranslateService);
 
   readonly hotel = input.required<HotelDetails>();
@@ -44,19 +46,13 @@ export class ShareHotelComponent {
 
   protected async share(): Promise<void> {
     const url = hotelLink(this.router, this.hotel(), this.params(), this.invitation()?.code);
-    const isShared = await this.shareService.share({
+    const end = await this.shareService.share({
       title: this.translate.instant('share_hotel_title'),
       text: this.translate.instant('share_hotel_text'),
       url,
     });
-    if (isShared) return;
-
-    if (await this.shareService.copy(url)) {
+    if (!end && (await this.copyHelper.copy(url))) {
       await this.alertHelper.presentToast(this.translate.instant('copied_link'));
-    } else {
-      const header = this.translate.instant('share');
-      const attributes = { readOnly: true, 'aria-label': header };
-      await this.alertHelper.present({ header, inputs: [{ value: url, attributes }] });
     }
   }
 }

@@ -1,22 +1,16 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 import { StoredCardParams } from '@app/core/store/shared/payment-methods/stored-card.model';
-import { NewCardService } from '@app/payments/stored-cards/new-card.service';
-import { PaymentMethodsEffects } from '@app/payments/stored-cards/payment-methods.effects';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { CardNoticeComponent } from './card-notice.component';
+import { NewCardService } from './new-card.service';
+import { PaymentMethodsEffects } from './payment-methods.effects';
 
 describe('the notice about a card that could not be stored', () => {
   const refusal = { error_description: 'No' };
 
-  async function open(params: object, body: object, status: number) {
-    TestBed.configureTestingModule({
-      providers: [
-        provideTestPage(PaymentMethodsEffects),
-        { provide: ActivatedRoute, useValue: { snapshot: { params } } },
-      ],
-    });
+  async function open(body: object, status: number) {
+    TestBed.configureTestingModule({ providers: [provideTestPage(PaymentMethodsEffects)] });
     TestBed.inject(NewCardService).store({} as StoredCardParams);
     const show = async () => {
       const fixture = TestBed.createComponent(CardNoticeComponent);
@@ -38,10 +32,9 @@ describe('the notice about a card that could not be stored', () => {
   }
 
   it.each([
-    ['comes late, and once', { savePayment: 'true' }, refusal, 422, true],
-    ['needs a refusal', { savePayment: 'true' }, {}, 200, false],
-    ['is that of this booking alone', {}, refusal, 422, false],
-  ])('%s', async (_, params, body, status, isShown) => {
-    expect(await open(params, body, status)).toEqual([isShown, false]);
+    ['comes late, and once', refusal, 422, true],
+    ['needs a refusal', {}, 200, false],
+  ])('%s', async (_, body, status, isShown) => {
+    expect(await open(body, status)).toEqual([isShown, false]);
   });
 });

@@ -1,11 +1,13 @@
-import { Component, inject, signal } from '@angular/core';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { Component, inject, output, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { NewCardService } from '@app/payments/stored-cards/new-card.service';
+import { NewCardService } from './new-card.service';
 
-/** Tells on the page of a new booking, whenever it is known, that its card could not be stored. */
+/**
+ * Tells on the page of what was bought, whenever it is known, that the card could not be stored. The good news go first:
+ * `<card-notice>Your hotel is booked!</card-notice>`
+ */
 @Component({
   selector: 'card-notice',
   imports: [PAGE_PARTS, RouterLink, TranslatePipe],
@@ -13,7 +15,7 @@ import { NewCardService } from '@app/payments/stored-cards/new-card.service';
     <div role="status">
       @if (isShown()) {
         <section>
-          <h2 class="type-time">{{ 'booking_confirmed_good_news' | translate }}</h2>
+          <h2 class="type-time"><ng-content /></h2>
           <p>{{ 'booking_confirmed_token_error' | translate }}</p>
           <div class="buttons">
             <ion-button fill="outline" (click)="isShown.set(false)">{{ 'close' | translate }}</ion-button>
@@ -48,17 +50,17 @@ import { NewCardService } from '@app/payments/stored-cards/new-card.service';
   `,
 })
 export class CardNoticeComponent {
-  private readonly smartlookHelper = inject(SmartlookHelper);
+  readonly told = output();
+
   protected readonly isShown = signal(false);
 
   constructor() {
-    if (inject(ActivatedRoute).snapshot.params['savePayment'] === 'true')
-      void this.wait(inject(NewCardService).takeRefusal());
+    void this.wait(inject(NewCardService).takeRefusal());
   }
 
   private async wait(refusal: Promise<boolean>): Promise<void> {
     if (!(await refusal)) return;
     this.isShown.set(true);
-    void this.smartlookHelper.customEvent('Hotels - Purchase Error');
+    this.told.emit();
   }
 }

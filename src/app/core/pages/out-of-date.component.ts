@@ -27,7 +27,7 @@ interface Renewable {
   host: { role: 'status' },
   template: `
     @if (isSaid()) {
-      <p>{{ 'trips.out_of_date' | translate }}</p>
+      <p>{{ 'out_of_date' | translate }}</p>
       <ion-button fill="clear" (click)="of()!.renew()">{{ 'try_again' | translate }}</ion-button>
     }
   `,
