@@ -34,7 +34,15 @@ const routes: Routes = [
   {
     path: 'checkout',
     canActivate: [AuthGuard],
-    loadComponent: () => import('./checkout/car-checkout.page').then((m) => m.CarCheckoutComponent),
+    loadComponent: async () => {
+      // A booking ends on the page of its reservation, whatever has become of the network by then.
+      const [{ CarCheckoutComponent }] = await Promise.all([
+        import('./checkout/car-checkout.page'),
+        import('@app/trips/trips.module'),
+        import('@app/trips/car/car-itinerary.page'),
+      ]);
+      return CarCheckoutComponent;
+    },
     title: _('car_checkout.header_title'),
     data: { title: 'Car Checkout' },
   },
