@@ -79,7 +79,25 @@ export class CarResultsComponent {
   }
 
   protected openCar(car: Car): void {
-    const { currencyCode, age, country, dropoffLocationId, pickupLocationId, ...search } = this.carSearch;
+    const { age, country, currencyCode: currency_code } = this.carSearch;
+    const { pickupLocationId, pickupDate, pickupIsoDate, pickupTime } = this.carSearch;
+    const { dropoffLocationId, dropoffDate, dropoffIsoDate, dropoffTime } = this.carSearch;
+    const params = {
+      id: car.id,
+      age,
+      country,
+      dropoffLocationId,
+      dropoffDate,
+      dropoffIsoDate,
+      dropoffTime,
+      pickupLocationId,
+      pickupDate,
+      pickupIsoDate,
+      pickupTime,
+      currency_code,
+    };
+    void this.router.navigate(['/cars/checkout', params], { info: car satisfies KnownCar });
+    this.analytics.logSelected(car, this.carSearch.pickupLocation);
   }
 
   /** It comes back as it was left. */
