@@ -4,6 +4,7 @@ import type { Routes } from '../feature.ts';
 import { open } from '../server/authorization.ts';
 import { fields, text } from '../server/fields.ts';
 import { carDetails, listedCar } from './car-answer.ts';
+import { conditionsOf } from './conditions.ts';
 import { offerWith } from './offer.ts';
 import { findCars } from './results.ts';
 
@@ -19,6 +20,13 @@ export const cars: Routes = (api) => {
     const { id } = request.params as { id: string };
     const { currency_code } = fields(request.query, { currency_code: text });
     return carDetails(offerWith(id, request.query, 'opened'), bookable(currency_code), request);
+  });
+
+  api.get('/api/v1/cars/:id/terms_and_conditions.json', (request, reply) => {
+    const { id } = request.params as { id: string };
+    // Serialised here: a text would be sent as it is.
+    const conditions = JSON.stringify(conditionsOf(offerWith(id, request.query, 'opened').car));
+    return reply.type('application/json').send(conditions);
   });
 
   api.get('/vehicles/:name.webp', open, (request, reply) => {

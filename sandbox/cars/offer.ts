@@ -37,7 +37,8 @@ export class Offer {
     const wayBack = station === returnedTo ? 0 : 25 + milesBetween(station, returnedTo) / 10;
     this.total = toTheCent((this.days * this.perDay + wayBack) * (1 + TAXES));
     // Some companies have one price for everybody.
-    this.publicTotal = toTheCent(this.total * Math.max(1, 0.9 + 0.4 * chance(this.id)));
+    const margin = Math.max(1, 0.9 + 0.4 * chance(`margin ${station.code} ${car.number}`));
+    this.publicTotal = toTheCent(this.total * margin);
   }
 
   priceIn(currency: string) {
