@@ -29,7 +29,7 @@ const country = matching(/^[A-Z]{2}$/);
 
 const form = {
   id: filled,
-  country_of_residence: country,
+  country_of_residence: matching(/^([A-Z]{2})?$/),
   drop_off_location_id: filled,
   affiliation: text,
   driver: record,
