@@ -1,16 +1,13 @@
 import type { FastifyRequest } from 'fastify';
 import type { Airport } from '../core/airports.ts';
 import { day } from '../core/days.ts';
-import { sendPicture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
-import { open } from '../server/authorization.ts';
 import { fields, oneOf } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { CarRental } from './car-rentals.ts';
 import { halfOf, pageOf, referrerOf, tripsInOrder } from './trip-list.ts';
 import { vehicles } from './vehicles.ts';
 
-const pictures = new URL('vehicles/', import.meta.url);
 const pictureOf = ({ vehicle }: CarRental, { host, protocol }: FastifyRequest) =>
   `${protocol}://${host}/vehicles/${vehicle}.webp`;
 
@@ -97,10 +94,5 @@ export const carRentals: Routes = (api) => {
       text: `${vendor}, from ${pickUp} to ${rental.dropOff}`,
     });
     return { message: 'Your car has been cancelled.' };
-  });
-
-  api.get('/vehicles/:name.webp', open, (request, reply) => {
-    const { name } = request.params as { name: string };
-    return sendPicture(reply, name, pictures);
   });
 };
