@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, Routes } from '@angular/router';
 import { _ } from '@ngx-translate/core';
 import { AuthGuard } from '@app/account/guards/auth.guard';
+import { carResultsGuard } from './results/car-results.guard';
 import { CarSearchRedirectGuard } from './search/car-search-redirect.guard';
 
 const routes: Routes = [
@@ -26,7 +27,7 @@ const routes: Routes = [
   },
   {
     path: 'search',
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, carResultsGuard],
     loadComponent: () => import('./results/car-results.page').then((m) => m.CarResultsComponent),
     title: _('search_cars'),
     data: { title: 'Car Results' },
