@@ -7,8 +7,8 @@ import { CarSearchRedirectGuard } from './search/car-search-redirect.guard';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'search-redirect' },
-  // Never shows: its guard leads on.
-  { path: 'search-redirect', canActivate: [CarSearchRedirectGuard], children: [] },
+  // Never shows: its guard leads on, once it is known who asks.
+  { path: 'search-redirect', canActivate: [AuthGuard, CarSearchRedirectGuard], children: [] },
   {
     path: 'internal',
     canActivate: [AuthGuard],
