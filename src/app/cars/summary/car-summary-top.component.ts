@@ -50,7 +50,7 @@ import { CarDetails } from './car-details.model';
   `,
 })
 export class CarSummaryTopComponent {
-  readonly carDetails = input.required<CarDetails>();
+  readonly carDetails = input.required<Pick<CarDetails, 'image' | 'size' | 'make_model'>>();
 
   protected readonly picture = computed(
     () => pictureUrl(this.carDetails().image) || 'assets/images/pictures/road-day.webp',

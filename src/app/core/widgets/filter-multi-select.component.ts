@@ -7,7 +7,7 @@ import { FilterItem } from './filter-item.model';
 
 const expandedLimit = 100;
 
-/** The checkbox list of a filter. The host keeps the selection: it hears of each tap and passes the new one in. */
+/** The choices of a filter: boxes to tick, those of cars as chips. The host keeps the selection: it hears of each tap and passes the new one in. */
 @Component({
   selector: 'orvo-filter-multi-select',
   imports: [IonButton, IonCheckbox, TranslatePipe, UpperCasePipe],
@@ -19,7 +19,19 @@ const expandedLimit = 100;
     ion-button {
       margin-inline-start: -8px;
     }
+
+    :host(.chips) {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      margin-inline: -4px;
+
+      ion-button {
+        margin-inline-start: 0;
+      }
+    }
   `,
+  host: { '[class.chips]': "type() === 'cars'" },
 })
 export class FilterMultiSelectComponent {
   readonly filterItems = input<readonly FilterItem[]>([]);

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CarSummaryBottomComponent } from '@app/cars/summary/car-summary-bottom.component';
 import { CarSummaryTopComponent } from '@app/cars/summary/car-summary-top.component';
+import { shownTime } from '@app/cars/summary/shown-time';
 import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -17,7 +18,7 @@ import { ChangeableReservation } from '@app/trips/changing/changeable-reservatio
 import { ReservationsService } from '@app/trips/reservations.service';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';
-import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './car-itinerary.model';
+import { amountOf, CarItinerary, isCancelable, KnownRental } from './car-itinerary.model';
 
 /** A rented car. Its place and its times, which its card has shown, are there before anything has loaded. */
 @Component({

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { findCars } from '../../sandbox/cars/results.ts';
+import { day } from '../../sandbox/core/days.ts';
+import { button } from '../steps.ts';
+import { expect, test } from '../test.ts';
+
+const SEARCH = 'GET /api/v1/cars.json';
+
+const [pickUp, dropOff] = [day(30), day(34)];
+
+const resultsAt = (place: string) =>
+  `/cars/search;age=25;country=US;pickupLocation=${place};pickupLocationId=${place};` +
+  `pickupIsoDate=${pickUp};dropoffIsoDate=${dropOff};pickupTime=10:00;dropoffTime=10:00`;
+
+/** What the sandbox has there, the cheapest first. */
+const carsAt = (place: string, filters: object = {}) =>
+  findCars({
+    age: '25',
+    country: 'US',
+    pick_up_datetime: `${pickUp}T10:00:00`,
+    drop_off_datetime: `${dropOff}T10:00:00`,
+    pick_up_location_id: place,
+    sort: 'price',
+    currency_code: 'USD',
+    page_number: '1',
+    page_size: '99',
+    ...filters,
+  }).offers.map(({ car }) => car.size + car.makeModel + car.vendor.name);
+
+const cards = (page: Page) => page.locator('orvo-car-card');
+
+/** Follows the list down to its end. */
+async function expectCars(page: Page, expected: string[]): Promise<void> {
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded();
+    const shown = await cards(page).locator('.what').allTextContents();
+    expect(shown.map((words) => words.replace('Exclusive Rate', '').trim())).toEqual(expected);
+  }).toPass({ timeout: 60_000 });
+}
+
+async function filter(page: Page, choice: string): Promise<void> {
+  await button(page, 'Filter').click();
+  await button(page, choice).click();
+  await button(page, 'Update Search').click();
+  await expect(page.locator('car-filters')).toHaveCount(0);
+}
+
+test.use({ member: 'ordinary' });
+
+for (const [width, height] of [
+  [390, 844],
+  [1920, 1080],
+]) {
+  test.describe(`${width} wide`, () => {
+    test.use({ viewport: { width, height } });
+
+    for (const place of ['LIS', 'MIA']) {
+      test(`each car at ${place} stands once down to the last, however late or broken its page comes`, async ({
+        page,
+        sandbox,
+      }) => {
+        const late = { delay: 3000 };
+        sandbox.nextAnswer(SEARCH, { ...late, times: Infinity });
+        sandbox.nextAnswer(SEARCH, { ...late, status: 500 });
+        sandbox.nextAnswer(SEARCH, late);
+        await page.goto(resultsAt(place));
+        await cards(page).last().scrollIntoViewIfNeeded();
+        await button(page, 'Try Again').click();
+
+        // Its page is still on its way.
+        await filter(page, 'Automatic');
+        await expectCars(page, carsAt(place, { 'transmissions[]': 'Automatic' }));
+        await filter(page, 'Clear');
+        await expectCars(page, carsAt(place));
+        await expect(page.getByText('Rooms on the road')).toHaveCount(1);
+      });
+    }
+  });
+}
