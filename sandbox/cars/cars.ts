@@ -1,12 +1,17 @@
 import type { FastifyRequest } from 'fastify';
 import { remoteMoment } from '../core/days.ts';
+import { Outcomes } from '../core/outcomes.ts';
 import { picture } from '../core/pictures.routes.ts';
 import type { Feature } from '../feature.ts';
+import { outcomes } from './car-bookings.ts';
+import { carBookings } from './car-bookings.routes.ts';
 import { cars } from './cars.routes.ts';
+import { widget } from './widget.routes.ts';
 
 /** The cars that wait at the airports of the world. */
 export class Cars implements Feature {
-  readonly routes = [cars];
+  readonly routes = [cars, carBookings, widget];
+  readonly outcomes = new Outcomes(outcomes);
 
   /** The promotion among the results. */
   remoteConfiguration(request: FastifyRequest) {

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
+import { outcomes as carOutcomes } from '../cars/car-bookings.ts';
 import { hardCars } from '../cars/hard-cars.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { airportWith } from '../core/airports.ts';
@@ -122,6 +123,8 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         <h2>Rent cars</h2>
         <p>They wait at every airport but Malé’s. Denver’s cheapest are unlike the others:</p>
         ${listOf(hardCars.map(({ makeModel, sample }) => [makeModel, sample]))}
+        <p>The last name of the driver chooses what becomes of a booking, as a guest’s does:</p>
+        ${listOf(Object.entries(carOutcomes).map(([name, { about }]) => [name, about]))}
 
         <h2>Buy gift cards</h2>
         <p>

@@ -7,8 +7,8 @@ import { CarSearchRedirectGuard } from './search/car-search-redirect.guard';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'search-redirect' },
-  // Never shows: its guard leads on.
-  { path: 'search-redirect', canActivate: [CarSearchRedirectGuard], children: [] },
+  // Never shows: its guard leads on, once it is known who asks.
+  { path: 'search-redirect', canActivate: [AuthGuard, CarSearchRedirectGuard], children: [] },
   {
     path: 'internal',
     canActivate: [AuthGuard],
@@ -35,7 +35,15 @@ const routes: Routes = [
   {
     path: 'checkout',
     canActivate: [AuthGuard],
-    loadComponent: () => import('./checkout/car-checkout.page').then((m) => m.CarCheckoutComponent),
+    loadComponent: async () => {
+      // A booking ends on the page of its reservation, whatever has become of the network by then.
+      const [{ CarCheckoutComponent }] = await Promise.all([
+        import('./checkout/car-checkout.page'),
+        import('@app/trips/trips.module'),
+        import('@app/trips/car/car-itinerary.page'),
+      ]);
+      return CarCheckoutComponent;
+    },
     title: _('car_checkout.header_title'),
     data: { title: 'Car Checkout' },
   },

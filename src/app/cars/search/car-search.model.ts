@@ -2,19 +2,23 @@ import { HttpParams } from '@angular/common/http';
 import { Params } from '@angular/router';
 import { readDay, shownDay } from '@app/core/dates/day';
 
-const day = (value: string) => readDay(value) ?? '';
-const time = (value: string) => (/^([01]\d|2[0-3]):[0-5]\d$/.test(value) ? value : '');
-/** For what can only have one form: anything else in a link leaves it empty. */
-const forms: Record<string, (value: string) => string> = {
-  pickupIsoDate: day,
-  dropoffIsoDate: day,
+const matching = (form: RegExp) => (value: string) => value.match(form)?.[0];
+const time = matching(/^([01]\d|2[0-3]):[0-5]\d$/);
+/** For what can only have one form: anything else in a link is left out. */
+const forms: Record<string, (value: string) => string | undefined> = {
+  age: matching(/^\d{1,3}$/),
+  country: matching(/^[A-Z]{2}$/),
+  currencyCode: matching(/^[A-Z]{3}$/),
+  pickupIsoDate: readDay,
+  dropoffIsoDate: readDay,
   pickupTime: time,
   dropoffTime: time,
+  sort: matching(/^price$/),
 };
 
 /** One search for rental cars: where, when and for whom, how it is filtered, and which page of the results. */
 export class CarSearch {
-  /** Years: "21" for whoever is younger than 25, else "25". */
+  /** Years. Whoever only says whether they are over 25 counts as "25" or "21". */
   age = '';
   /** Where the driver lives: "PT". */
   country = '';
@@ -72,21 +76,31 @@ export class CarSearch {
         const number = Number(value);
         if (Number.isInteger(number) && number > 0) Object.assign(this, { [name]: number });
       } else {
-        Object.assign(this, { [name]: forms[name]?.(String(value)) ?? String(value) });
+        const text = name in forms ? forms[name](String(value)) : String(value);
+        if (text !== undefined) Object.assign(this, { [name]: text });
       }
     }
   }
 
-  /** Whether it says where and when, and the car comes back after it has been fetched. */
-  isPossible(): boolean {
-    const known = [this.pickupLocationId, this.pickupIsoDate, this.dropoffIsoDate, this.pickupTime];
-    return known.every((value) => value) && !!this.dropoffTime && this.dropoffDateTime > this.pickupDateTime;
+  /** Whether the car comes back after it has been fetched. */
+  isReturnedLater(): boolean {
+    return this.dropoffDateTime > this.pickupDateTime;
   }
 
-  /** For the address of the results. */
+  /** Whether it says where and when, and that can be. */
+  isPossible(): boolean {
+    const { pickupLocationId, pickupIsoDate, dropoffIsoDate, pickupTime, dropoffTime } = this;
+    const needed = [pickupLocationId, pickupIsoDate, dropoffIsoDate, pickupTime, dropoffTime];
+    return needed.every((value) => value) && this.isReturnedLater();
+  }
+
+  /** For the address of the results: what a new search has anyway is left out. */
   toParams(): Params {
     const { pickupDate, dropoffDate } = this;
-    return { ...this, pickupDate, dropoffDate };
+    const usual = Object.entries({ ...new CarSearch(), pickupDate: '', dropoffDate: '' }).map(String);
+    return Object.fromEntries(
+      Object.entries({ ...this, pickupDate, dropoffDate }).filter((field) => !usual.includes(String(field))),
+    );
   }
 
   /** The API's query. */

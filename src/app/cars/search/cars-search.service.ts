@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { CarsResponse } from '@app/cars/results/car.model';
@@ -11,9 +11,9 @@ export class CarsSearchService {
   private readonly http = inject(HttpClient);
 
   /** One page of the cars that it finds, the cheapest first. */
-  get(search: CarSearch): Observable<CarsResponse> {
+  get(search: CarSearch, options: { context?: HttpContext } = {}): Observable<CarsResponse> {
     return this.http
-      .get<CarsResponse>(apiUrl`/api/v1/cars.json`, { params: search.toURLSearchParams() })
+      .get<CarsResponse>(apiUrl`/api/v1/cars.json`, { params: search.toURLSearchParams(), ...options })
       .pipe(needs({ data: [] }));
   }
 }

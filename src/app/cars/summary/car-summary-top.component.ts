@@ -27,8 +27,9 @@ import { CarDetails } from './car-details.model';
     .picture {
       overflow: hidden;
       aspect-ratio: 2;
-      margin-bottom: 10px;
-      border-radius: var(--orvo-radius-picture);
+      /* It may reach over the margin of what holds it. */
+      margin: 0 calc(-1 * var(--picture-bleed, 0px)) 10px;
+      border-radius: var(--picture-radius, var(--orvo-radius-picture));
       background: var(--orvo-tray);
     }
 
@@ -50,7 +51,7 @@ import { CarDetails } from './car-details.model';
   `,
 })
 export class CarSummaryTopComponent {
-  readonly carDetails = input.required<CarDetails>();
+  readonly carDetails = input.required<Pick<CarDetails, 'image' | 'size' | 'make_model'>>();
 
   protected readonly picture = computed(
     () => pictureUrl(this.carDetails().image) || 'assets/images/pictures/road-day.webp',

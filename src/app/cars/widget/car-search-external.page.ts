@@ -1,11 +1,47 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
+import { CarBookService } from '@app/cars/checkout/car-book.service';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { environment } from '@app/core/settings/environment';
+import { OutcomeService } from '@app/core/store/outcome.service';
+import { OwnRequest } from '@app/core/store/own-request';
+import { CarWidget } from '@app/core/vendors/car-widget';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ReservationsService } from '@app/trips/reservations.service';
 
 /** The widget in which members of some airlines search for cars and book them. */
 @Component({
   selector: 'car-search-external',
-  imports: [PAGE_PARTS, TranslatePipe],
+  imports: [IonSpinner, PAGE_PARTS, TranslatePipe],
   templateUrl: './car-search-external.page.html',
+  styles: `
+    ion-spinner {
+      display: block;
+      margin: 48px auto;
+    }
+  `,
 })
-export class CarSearchExternalComponent {}
+export class CarSearchExternalComponent {
+  private readonly widget = inject(CarWidget);
+  private readonly outcomes = inject(OutcomeService);
+  private readonly carBookService = inject(CarBookService);
+  private readonly reservationsService = inject(ReservationsService);
+
+  protected readonly partnerId = environment.carsProvider.meili.direct.ptid;
+  protected readonly drawing = new OwnRequest(() => from(this.widget.draw()));
+
+  constructor() {
+    this.widget.bookings$.pipe(takeUntilDestroyed()).subscribe((booking) => void this.register(booking));
+    this.drawing.send();
+    onNetworkReturn(() => this.drawing.retry());
+  }
+
+  /** The car is booked, and the widget has said so: whether the API takes it in is nothing that members can mend. */
+  private async register(booking: object): Promise<void> {
+    await this.outcomes.ofCall(() => this.carBookService.book(booking));
+    this.reservationsService.noteAttempt('car');
+  }
+}

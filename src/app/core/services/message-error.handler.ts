@@ -32,9 +32,10 @@ export class MessageErrorHandler {
     return this.checkConnectivityError(failure) ?? (typeof message === 'string' ? message : undefined);
   }
 
-  /** The same for a request whose reason the API gives as `error`, or as `messageDescription` in it. */
+  /** The same for a request whose reason the API gives as `error`, as `messageDescription` in it, or in its usual words. */
   reasonOf({ status, error }: FailedResponse): string | undefined {
-    return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
+    const reason = error?.error?.messageDescription ?? error?.error ?? error?.error_description;
+    return this.handleErrorMessage(reason, { status, ...error });
   }
 
   /** The same for one that changes something: without an answer nobody knows whether it did. */

@@ -35,7 +35,7 @@ import { Degrees } from '@app/search-inputs/maps/map.model';
 import { BusinessTravelService } from './business-travel.service';
 import { resizeGuestsParam, totalGuestsFromParam } from './guests-param.model';
 import { HotelSearchFormValue } from './hotel-search-form.model';
-import { StayPickerService } from './stay-picker.service';
+import { StayPickerService } from '@app/search-inputs/calendar/stay-picker.service';
 
 const loadPlaces = () =>
   import('@app/search-inputs/places/locations-modal/locations-modal.component').then(

@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, filter, Observable, switchMap, take, tap } from 'rxjs';
+import { CarsResponse } from '@app/cars/results/car.model';
+import { CarSearch } from '@app/cars/search/car-search.model';
+import { CarsSearchService } from '@app/cars/search/cars-search.service';
+import { inBackground } from '@app/core/http/background.interceptor';
+import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
+import { HotelDetails } from '@app/hotels/details/hotel-details.model';
+import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
+import { PlaceMatch } from '@app/search-inputs/places/place.model';
+import { BookedRoomService } from './booked-room.service';
+
+/** For places where no car is found. */
+const USUAL_RATE = 50;
+
+/**
+ * What the cheapest car at the place of the hotel costs a day. The page of the booked room is opened with it. Nothing
+ * waits for it: a booking goes out with what is known by then.
+ */
+@Injectable()
+export class BestPriceCarService {
+  private readonly bookedRoom = inject(BookedRoomService);
+  private readonly geocodingService = inject(GeocodingService);
+  private readonly carsSearchService = inject(CarsSearchService);
+  private readonly currency = inject(Store).selectSignal(selectMemberCurrency);
+
+  /** 0 in the United States, and until a place has been looked for. */
+  rate = 0;
+
+  constructor() {
+    toObservable(this.bookedRoom.hotel)
+      .pipe(
+        filter((hotel) => !!hotel),
+        take(1),
+        filter(({ country }) => country !== 'US'),
+        switchMap((hotel) => this.findCars(hotel)),
+        catchError(() => EMPTY),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ data: [car] }) => {
+        if (car) this.rate = Number(car.daily_rate);
+      });
+  }
+
+  private findCars({ city = '' }: HotelDetails): Observable<CarsResponse> {
+    return this.geocodingService.getLocations(city, 'cars', false).pipe(
+      tap(() => (this.rate = USUAL_RATE)),
+      filter(([station]) => !!station?.country),
+      switchMap(([station]) => this.carsSearchService.get(this.searchAt(station), inBackground('next taps'))),
+    );
+  }
+
+  private searchAt({ id, name, country }: PlaceMatch): CarSearch {
+    const { checkin, checkout } = this.bookedRoom.params;
+    return new CarSearch({
+      age: '25',
+      country,
+      pickupLocation: name,
+      pickupLocationId: id,
+      dropoffLocation: name,
+      dropoffLocationId: id,
+      pickupIsoDate: checkin,
+      dropoffIsoDate: checkout,
+      pickupTime: '10:00',
+      dropoffTime: '10:00',
+      currencyCode: this.currency(),
+    });
+  }
+}
