@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { findCars } from '../../sandbox/cars/results.ts';
 import { day } from '../../sandbox/core/days.ts';
-import { button } from '../steps.ts';
+import { button, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
 
 const SEARCH = 'GET /api/v1/cars.json';
@@ -60,15 +60,17 @@ for (const [width, height] of [
         sandbox,
       }) => {
         const late = { delay: 3000 };
+        const secondPage = held();
         sandbox.nextAnswer(SEARCH, { ...late, times: Infinity });
+        sandbox.nextAnswer(SEARCH, { after: secondPage.after });
         sandbox.nextAnswer(SEARCH, { ...late, status: 500 });
         sandbox.nextAnswer(SEARCH, late);
         await page.goto(resultsAt(place));
         await cards(page).last().scrollIntoViewIfNeeded();
         await button(page, 'Try Again').click();
 
-        // Its page is still on its way.
         await filter(page, 'Automatic');
+        secondPage.bring();
         await expectCars(page, carsAt(place, { 'transmissions[]': 'Automatic' }));
         await filter(page, 'Clear');
         await expectCars(page, carsAt(place));

@@ -2,21 +2,23 @@ import type { Car } from './fleet.ts';
 import { vehicles } from './vehicles.ts';
 import { vendors } from './vendors.ts';
 
-type HardCar = Omit<Car, 'number'> & { sample: string };
+interface HardCar extends Pick<Car, 'makeModel' | 'picture' | 'goneOnce' | 'conditions'> {
+  sample: string;
+}
 
-const hard = (makeModel: string, sample: string, own: Partial<Car>): Omit<HardCar, 'vendor' | 'perDay'> => ({
-  ...vehicles[1],
-  makeModel,
-  sample,
-  ...own,
-});
+const unlikeOthers: readonly HardCar[] = [
+  { makeModel: 'Sorrel Mirage', sample: 'gone when it is opened', goneOnce: 'opened' },
+  { makeModel: 'Calder Comet', sample: 'gone when it is booked', goneOnce: 'booked' },
+  { makeModel: 'Ormond Incognito', sample: 'without a picture', picture: undefined },
+  { makeModel: 'Tamar Scroll', sample: 'its conditions are one text', conditions: 'text' },
+  { makeModel: 'Avonlea Chapter', sample: 'its conditions come in sections' },
+  { makeModel: 'Ormond Sphinx', sample: 'its conditions are refused', conditions: 'refused' },
+];
 
 /** In Denver, so that they are in nobody's way, and the cheapest there. */
-export const hardCars: readonly HardCar[] = [
-  hard('Sorrel Mirage', 'gone when it is opened', { goneOnce: 'opened' }),
-  hard('Calder Comet', 'gone when it is booked', { goneOnce: 'booked' }),
-  hard('Ormond Incognito', 'without a picture', { picture: undefined }),
-  hard('Tamar Scroll', 'its conditions are one text', { conditions: 'text' }),
-  hard('Avonlea Chapter', 'its conditions come in sections', {}),
-  hard('Ormond Sphinx', 'its conditions are refused', { conditions: 'refused' }),
-].map((car, index) => ({ ...car, vendor: vendors[index], perDay: 20 + index }));
+export const hardCars = unlikeOthers.map((car, index) => ({
+  ...vehicles[1],
+  vendor: vendors[index],
+  ...car,
+  perDay: 20 + index,
+}));
