@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { pictureUrl } from '@app/core/http/picture-url';
+import { carPicture } from '@app/cars/card/car-picture';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { CarDetails } from './car-details.model';
 
@@ -53,7 +53,5 @@ import { CarDetails } from './car-details.model';
 export class CarSummaryTopComponent {
   readonly carDetails = input.required<Pick<CarDetails, 'image' | 'size' | 'make_model'>>();
 
-  protected readonly picture = computed(
-    () => pictureUrl(this.carDetails().image) || 'assets/images/pictures/road-day.webp',
-  );
+  protected readonly picture = computed(() => carPicture(this.carDetails().image));
 }
