@@ -11,5 +11,5 @@ test('from a stay that is over, cars near its hotel are looked for from today on
   expect(page.url()).toContain(`pickupIsoDate=${day(0)}`);
   expect(page.url()).toContain(`dropoffIsoDate=${day(1)}`);
   expect(decodeURIComponent(page.url())).toMatch(/pickupLocation=.*Lisbon/);
-  await expect(page.getByRole('heading', { name: 'Cars' })).toBeVisible();
+  await expect(page.locator('orvo-car-card').first()).toBeVisible();
 });

@@ -27,7 +27,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
     ion-skeleton-text {
       height: 1rem;
-      margin: 6px 0;
+      margin: 0.4375rem 0;
     }
 
     .picture {
@@ -39,6 +39,17 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
     @media (min-width: 768px) {
       :host {
         padding-inline: 0;
+      }
+    }
+
+    @container (max-width: 18rem) {
+      :host {
+        grid-template-columns: minmax(0, 1fr);
+      }
+
+      .picture {
+        height: auto;
+        aspect-ratio: 2;
       }
     }
   `,

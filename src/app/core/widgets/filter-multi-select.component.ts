@@ -30,6 +30,13 @@ const expandedLimit = 100;
         margin-inline-start: 0;
       }
     }
+
+    /* Companies may have names longer than a line. */
+    .chip {
+      padding-block: 6px;
+      overflow-wrap: anywhere;
+      text-align: start;
+    }
   `,
   host: { '[class.chips]': "type() === 'cars'" },
 })
