@@ -10,7 +10,6 @@ import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { CarWidget } from '@app/core/vendors/car-widget';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { ReservationsService } from '@app/trips/reservations.service';
 
 /** The widget in which members of some airlines search for cars and book them. */
 @Component({
@@ -28,20 +27,16 @@ export class CarSearchExternalComponent {
   private readonly widget = inject(CarWidget);
   private readonly outcomes = inject(OutcomeService);
   private readonly carBookService = inject(CarBookService);
-  private readonly reservationsService = inject(ReservationsService);
 
   protected readonly partnerId = environment.carsProvider.meili.direct.ptid;
   protected readonly drawing = new OwnRequest(() => from(this.widget.draw()));
 
   constructor() {
-    this.widget.bookings$.pipe(takeUntilDestroyed()).subscribe((booking) => void this.register(booking));
+    // The widget has told the member already: whether the API takes it in is nothing that they could mend.
+    this.widget.bookings$
+      .pipe(takeUntilDestroyed())
+      .subscribe((booking) => void this.outcomes.ofCall(() => this.carBookService.book(booking)));
     this.drawing.send();
     onNetworkReturn(() => this.drawing.retry());
-  }
-
-  /** The car is booked, and the widget has said so: whether the API takes it in is nothing that members can mend. */
-  private async register(booking: object): Promise<void> {
-    await this.outcomes.ofCall(() => this.carBookService.book(booking));
-    this.reservationsService.noteAttempt('car');
   }
 }
