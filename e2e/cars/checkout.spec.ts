@@ -218,13 +218,13 @@ test('a car that is gone, and a link without one, lead to other cars', async ({ 
   const gone = offers('DEN').find(({ car }) => car.goneOnce === 'opened')!;
   await page.goto(`/cars/search;${search('DEN')}`);
   await card(page, gone).click();
-  await expect(shown(page).getByRole('alert')).toHaveText(/Somebody else has just booked this car/);
+  await expect(page.getByRole('alert')).toContainText('Somebody else has just booked this car.');
   await button(page, 'Choose Another Car').click();
   await expect(card(page, gone)).toBeVisible();
   await expect(page.locator('orvo-car-checkout')).toHaveCount(0);
 
   await page.goto('/cars/checkout;age=many;pickupIsoDate=soon');
-  await expect(shown(page).getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).toContainText('This car can’t be found any more.');
   await button(page, 'Choose Another Car').click();
   await expect(page).toHaveURL('/cars/internal');
 });

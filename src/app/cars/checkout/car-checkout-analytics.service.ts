@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Amount } from '@app/cars/results/car.model';
 import { CarSearch } from '@app/cars/search/car-search.model';
+import { withoutMarkup } from '@app/core/i18n/escape-html';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
@@ -40,7 +41,9 @@ export class CarCheckoutAnalyticsService {
     void this.analyticsService.logAddPaymentInfo({ ...this.checkoutOf(car), payment_type });
   });
 
-  readonly logBookingError = reports((error_message: string) => {
+  /** The reason may hold markup. */
+  readonly logBookingError = reports((reason: string) => {
+    const error_message = withoutMarkup(reason);
     void this.smartlookHelper.customEvent('Car booking error', { error: error_message });
     void this.analyticsService.logEvent('booking_error', { content_type: 'Cars', error_message });
   });

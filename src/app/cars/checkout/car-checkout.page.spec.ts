@@ -135,14 +135,14 @@ it('books nothing without the details of the car', async () => {
   await settle();
   details().flush(reason, { status: 422, statusText: 'Gone' });
   await settle();
-  expect(page.querySelector('[role=alert]')?.textContent).toBe('This car is gone');
-  expect(action()?.textContent.trim()).toBe('car_checkout.choose_another');
+  expect(page.querySelector('no-content p')?.textContent).toBe('This car is gone');
+  expect(action()).toBeNull();
 });
 
 it('asks for nothing where the link lacks the car or its days', async () => {
-  const { action, http } = await open({ link: { ...params, id: undefined } });
+  const { page, http } = await open({ link: { ...params, id: undefined } });
   http.expectNone(({ url }) => url.includes('/api/v1/cars/'));
-  expect(action()?.textContent.trim()).toBe('car_checkout.choose_another');
+  expect(page.querySelector('no-content p')?.textContent).toBe('car_checkout.not_found');
 });
 
 it('reports the purchase, and tells the trips, though the page has gone', async () => {

@@ -19,6 +19,7 @@ import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { environment } from '@app/core/settings/environment';
 import { OwnRequest } from '@app/core/store/own-request';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PaymentTypeCardComponent } from '@app/payments/card/payment-type-card.component';
 import { CheckoutActionComponent, CheckoutStep } from '@app/payments/checkout/checkout-action.component';
@@ -44,6 +45,7 @@ const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((
     CheckoutActionComponent,
     IonSkeletonText,
     NgTemplateOutlet,
+    NoContentComponent,
     PAGE_PARTS,
     PaymentTypeCardComponent,
     PersonalDetailsCardComponent,
@@ -96,7 +98,6 @@ export class CarCheckoutComponent {
   protected readonly price = (amount: Amount, currency: string) => money(Number(amount), currency, 2);
 
   protected readonly nextStep = computed<CheckoutStep | undefined>(() => {
-    if (this.isGone()) return { text: _('car_checkout.choose_another'), lead: () => this.leave() };
     if (this.details.failure()) return { text: 'try_again', lead: () => this.details.retry() };
     const car = this.details.answer();
     if (!car) return undefined;
@@ -176,7 +177,7 @@ export class CarCheckoutComponent {
   }
 
   /** Back to the cars among which it was found. */
-  private async leave(): Promise<void> {
+  protected async leave(): Promise<void> {
     if (!(await this.nav.pop())) this.rootPage.open('/cars');
   }
 }
