@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { allHasCome, button, followLink, goBack, onePageShows } from '../steps.ts';
-import { expect, test } from '../test.ts';
+import { allHasCome, button, followLink, goBack, held, onePageShows } from '../steps.ts';
+import { pickPlace } from '../hotels/steps.ts';
+import { expect, smallPhoneInRussian, test } from '../test.ts';
 
 const lisbon = {
   age: '25',
@@ -79,8 +80,7 @@ test('only a search that finds nothing says so, and leads back to its form', asy
   await page.goto('/cars');
   const place = page.locator('car-search-internal .pick').first();
   await place.click();
-  await page.keyboard.type('MLE');
-  await page.getByRole('button', { name: '(MLE)' }).click();
+  await pickPlace(page, '(MLE)');
   await button(page, 'Close').click();
   sandbox.nextAnswer('GET /api/v1/cars.json', { status: 500 });
   await button(page, 'Search Cars').click();
@@ -110,3 +110,35 @@ for (const [name, meta] of Object.entries({
     expect(searches(sandbox)).toHaveLength(1);
   });
 }
+
+test.describe(() => {
+  test.use(smallPhoneInRussian);
+
+  test('the list begins at its top, also a filtered one, and when somebody has moved its placeholders', async ({
+    page,
+    sandbox,
+  }) => {
+    const placeholder = page.locator('car-skeleton').first();
+    const scroll = async () => {
+      await page.mouse.move(160, 320);
+      await page.mouse.wheel(0, 5000);
+    };
+    const beginsAfter = async (search: () => Promise<unknown>) => {
+      const answer = held();
+      sandbox.nextAnswer('GET /api/v1/cars.json', answer);
+      await search();
+      await expect(placeholder).toBeInViewport({ ratio: 1 });
+      await scroll();
+      await expect(placeholder).not.toBeInViewport({ ratio: 1 });
+      answer.bring();
+      await expect(cards(page).first()).toBeInViewport();
+      await allHasCome(page);
+      await expect(cards(page)).toHaveCount(9);
+    };
+    await beginsAfter(() => page.goto(results(lisbon)));
+    await scroll();
+    await expect(cards(page)).toHaveCount(18);
+    await button(page, 'Фильтр').click();
+    await beginsAfter(() => page.locator('car-filters ion-footer ion-button').click());
+  });
+});
