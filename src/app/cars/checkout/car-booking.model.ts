@@ -25,7 +25,7 @@ export interface CarDriverInformation {
 export function isDriverComplete(driver: CarDriverInformation): boolean {
   const { firstName, lastName, email, phoneCountryCode, phoneNumber, address, city, country } = driver;
   const needed = [firstName, lastName, email, phoneCountryCode, phoneNumber, address, city];
-  return needed.every(Boolean) && /^[a-z]{2}$/i.test(country);
+  return needed.every(Boolean) && /^[A-Z]{2}$/.test(country);
 }
 
 export interface CarBooking {

@@ -63,7 +63,16 @@ export class CarDriverService {
         },
       })) ?? [];
     if (!details) return;
-    const { homePhone, personalEmail: email = '', zip: zipCode, address, aptUnit, city, state, country } = details;
+    const {
+      homePhone,
+      personalEmail: email = '',
+      zip: zipCode,
+      address,
+      aptUnit,
+      city,
+      state,
+      country,
+    } = details;
     this.typed.set({
       // Phones set a blank behind a word that they suggest.
       firstName: details.firstName.trim(),
@@ -81,8 +90,17 @@ export class CarDriverService {
   }
 
   private request(): PersonalDetailsRequest {
-    const { phoneCountryCode, phoneNumber, address: street, aptUnit, city, state, zipCode, country, ...name } =
-      this.driver();
+    const {
+      phoneCountryCode,
+      phoneNumber,
+      address: street,
+      aptUnit,
+      city,
+      state,
+      zipCode,
+      country,
+      ...name
+    } = this.driver();
     return {
       config: {
         displayFirstName: true,

@@ -29,6 +29,10 @@ describe('a search for cars', () => {
       pageSize: 'many',
       size: '',
       vendors: 'AVIS,HERTZ',
+      age: 'old',
+      country: 'USA',
+      currencyCode: '',
+      sort: 'none',
       pickupIsoDate: 'soon',
       pickupTime: '25:00',
       toURLSearchParams: 'none',
@@ -36,6 +40,15 @@ describe('a search for cars', () => {
     });
     expect({ ...search }).toEqual({ ...new CarSearch(), pageNumber: 2, vendors: ['AVIS', 'HERTZ'] });
     expect(search.toURLSearchParams().get('page_number')).toBe('2');
+  });
+
+  it('says in an address only what makes it a search of its own, and is read from there as it was', () => {
+    expect(new CarSearch().toParams()).toEqual({});
+    const search = new CarSearch({ ...lisbon, vendors: ['AVIS', 'HERTZ'] });
+    const params = { ...lisbon, vendors: ['AVIS', 'HERTZ'] };
+    expect(search.toParams()).toEqual({ ...params, pickupDate: 'Mar 28, 2027', dropoffDate: 'Mar 30, 2027' });
+    const inAddress = Object.entries(search.toParams()).map(([name, value]) => [name, String(value)]);
+    expect(new CarSearch(Object.fromEntries(inAddress))).toEqual(search);
   });
 
   it.each([

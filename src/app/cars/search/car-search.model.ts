@@ -97,9 +97,11 @@ export class CarSearch {
   /** For the address of the results: what a new search has anyway is left out. */
   toParams(): Params {
     const { pickupDate, dropoffDate } = this;
-    const usual = Object.entries({ ...new CarSearch(), pickupDate: '', dropoffDate: '' }).map(String);
+    const usual: Params = new CarSearch();
     return Object.fromEntries(
-      Object.entries({ ...this, pickupDate, dropoffDate }).filter((field) => !usual.includes(String(field))),
+      Object.entries({ ...this, pickupDate, dropoffDate }).filter(
+        ([name, value]) => String(value) !== String(usual[name]),
+      ),
     );
   }
 

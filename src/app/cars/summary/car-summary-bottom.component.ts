@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { _, TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +18,7 @@ import { shownTime } from './shown-time';
 /** Where a car is fetched and returned, and what it has. */
 @Component({
   selector: 'car-summary-bottom',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './car-summary-bottom.component.html',
   styleUrl: './car-summary-bottom.component.scss',
 })
@@ -44,7 +45,6 @@ export class CarSummaryBottomComponent {
         label: _('car_checkout.details.drop_off'),
         ...shownTime(dropoffDateTime),
         ...(this.returnedTo() ?? pickedUp),
-        counter: undefined,
       },
     ];
   });

@@ -26,7 +26,7 @@ const allFields: AddressFields = {
 };
 
 const zipCharacters = Validators.pattern(/^[a-z\d/ -]*$/i);
-const twoLetters = Validators.pattern(/^[a-z]{2}$/i);
+const twoLetters = Validators.pattern(/^[A-Z]{2}$/);
 
 /** The address as a block of another form. */
 @Component({

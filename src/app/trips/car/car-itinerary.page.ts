@@ -78,7 +78,10 @@ export class CarItineraryPageComponent {
     // The address stays when the page is loaded again.
     const isNew = this.fromCheckoutPage && !!this.navigation?.previousNavigation;
     toObservable(this.itinerary)
-      .pipe(filter((itinerary) => !!itinerary && isNew), take(1))
+      .pipe(
+        filter((itinerary) => !!itinerary && isNew),
+        take(1),
+      )
       .subscribe(() => void timeToRead().then(() => reviewPrompt.openAfterBooking()));
   }
 
