@@ -2,14 +2,7 @@ import { Car } from './car.model';
 
 type ReportedCar = Pick<
   Car,
-  | 'id'
-  | 'code'
-  | 'size'
-  | 'make_model'
-  | 'vendor'
-  | 'cc_required'
-  | 'rental_duration'
-  | 'daily_rate_usd'
+  'id' | 'code' | 'size' | 'make_model' | 'vendor' | 'cc_required' | 'rental_duration' | 'daily_rate_usd'
 >;
 
 /** A car as usage events know it. `place` is where it is picked up. */
