@@ -14,6 +14,7 @@ test('members of some airlines rent cars in a widget, once, however often they h
   await test.step('the address leads there after the login, too', async () => {
     await page.goto('/cars');
     await page.locator('ion-modal').getByRole('button', { name: 'Log In' }).click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
     await button(page, 'Log In').click();
     await page.getByRole('button', { name: 'Email or Employee' }).click();
     sandbox.nextAnswer(SCRIPT, { status: 404 });

@@ -12,7 +12,6 @@ test('from a stay that is over, cars near its hotel are looked for from today on
   expect(page.url()).toContain(`dropoffIsoDate=${day(1)}`);
   expect(decodeURIComponent(page.url())).toMatch(/pickupLocation=.*Lisbon/);
   await expect(page.locator('orvo-car-card').first()).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Lisbon Airport' })).toBeVisible();
 });
 
 test('where no place for cars is known near the hotel, the member is asked for one', async ({

@@ -93,7 +93,7 @@ describe('routes', { timeout: 120_000 }, () => {
 
   it.each([
     '/cars/internal',
-    '/cars/search',
+    '/cars/checkout',
     '/cruises',
     '/flex',
     '/trips/hotels',

@@ -1,6 +1,7 @@
 import { HttpParams } from '@angular/common/http';
 import { Params } from '@angular/router';
-import { readDay, shownDay } from '@app/core/dates/day';
+import { readDay, shownDay, StayDays } from '@app/core/dates/day';
+import { PlaceMatch } from '@app/search-inputs/places/place.model';
 
 const matching = (form: RegExp) => (value: string) => value.match(form)?.[0];
 const time = matching(/^([01]\d|2[0-3]):[0-5]\d$/);
@@ -46,6 +47,26 @@ export class CarSearch {
 
   constructor(fields: object = {}) {
     this.update(fields);
+  }
+
+  /** At a station near a hotel, for the days of a stay. */
+  static duringStay(
+    station: PlaceMatch | undefined,
+    { checkinIso, checkoutIso }: StayDays,
+    fields: { country?: string; currencyCode?: string },
+  ): CarSearch {
+    return new CarSearch({
+      age: '25',
+      pickupLocation: station?.name,
+      pickupLocationId: station?.id,
+      pickupIsoDate: checkinIso,
+      pickupTime: '10:00',
+      dropoffLocation: station?.name,
+      dropoffLocationId: station?.id,
+      dropoffIsoDate: checkoutIso,
+      dropoffTime: '10:00',
+      ...fields,
+    });
   }
 
   /** The days as the member reads them. */

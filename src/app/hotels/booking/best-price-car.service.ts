@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, filter, Observable, switchMap, take, tap } from 'rxjs';
+import { catchError, EMPTY, filter, map, Observable, switchMap, take, tap } from 'rxjs';
 import { CarsResponse } from '@app/cars/results/car.model';
 import { CarSearch } from '@app/cars/search/car-search.model';
 import { CarsSearchService } from '@app/cars/search/cars-search.service';
@@ -9,7 +9,6 @@ import { inBackground } from '@app/core/http/background.interceptor';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { HotelDetails } from '@app/hotels/details/hotel-details.model';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
-import { PlaceMatch } from '@app/search-inputs/places/place.model';
 import { BookedRoomService } from './booked-room.service';
 
 /** For places where no car is found. */
@@ -45,27 +44,18 @@ export class BestPriceCarService {
   }
 
   private findCars({ city = '' }: HotelDetails): Observable<CarsResponse> {
+    const { checkin: checkinIso, checkout: checkoutIso } = this.bookedRoom.params;
     return this.geocodingService.getLocations(city, 'cars', false).pipe(
       tap(() => (this.rate = USUAL_RATE)),
       filter(([station]) => !!station?.country),
-      switchMap(([station]) => this.carsSearchService.get(this.searchAt(station), inBackground('next taps'))),
+      map(([station]) =>
+        CarSearch.duringStay(
+          station,
+          { checkinIso, checkoutIso },
+          { country: station.country, currencyCode: this.currency() },
+        ),
+      ),
+      switchMap((search) => this.carsSearchService.get(search, inBackground('next taps'))),
     );
-  }
-
-  private searchAt({ id, name, country }: PlaceMatch): CarSearch {
-    const { checkin, checkout } = this.bookedRoom.params;
-    return new CarSearch({
-      age: '25',
-      country,
-      pickupLocation: name,
-      pickupLocationId: id,
-      dropoffLocation: name,
-      dropoffLocationId: id,
-      pickupIsoDate: checkin,
-      dropoffIsoDate: checkout,
-      pickupTime: '10:00',
-      dropoffTime: '10:00',
-      currencyCode: this.currency(),
-    });
   }
 }

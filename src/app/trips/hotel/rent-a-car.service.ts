@@ -11,8 +11,6 @@ import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { daysToCome } from './book-again.service';
 import { HotelItinerary } from './hotel-itinerary.model';
 
-const TIME = '10:00';
-
 /** Leads from a booked stay to the cars near its hotel. */
 @Injectable({ providedIn: 'root' })
 export class RentACarService {
@@ -37,18 +35,8 @@ export class RentACarService {
     const text = (await this.airportNear(stay)) ?? stay.hotel_city ?? '';
     const stations$ = this.geocodingService.getLocations(text, 'cars', false).pipe(catchError(() => of([])));
     const [station] = await firstValueFrom(stations$, { defaultValue: [] });
-    const { checkinIso, checkoutIso } = daysToCome(stay);
-    const search = new CarSearch({
-      age: '25',
+    const search = CarSearch.duringStay(station, daysToCome(stay), {
       country: this.account()?.countryOfResidence,
-      pickupLocation: station?.name,
-      pickupLocationId: station?.id,
-      pickupIsoDate: checkinIso,
-      pickupTime: TIME,
-      dropoffLocation: station?.name,
-      dropoffLocationId: station?.id,
-      dropoffIsoDate: checkoutIso,
-      dropoffTime: TIME,
       currencyCode: this.currency(),
     });
     return station && search.country ? search : new CarSearch();
