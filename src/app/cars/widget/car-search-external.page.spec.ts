@@ -53,7 +53,7 @@ describe('the page of the car widget', () => {
     let page = open();
     await page.whenStable();
     expect(scripts()).toHaveLength(1);
-    const button = () => page.nativeElement.querySelector('.failed ion-button');
+    const button = () => page.nativeElement.querySelector('no-content ion-button');
     expect(page.nativeElement.querySelector('#mli-root.mli-loading').dataset).toMatchObject({
       currency: 'USD',
       ptid: 'orvo',

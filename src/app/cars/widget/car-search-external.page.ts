@@ -9,17 +9,23 @@ import { environment } from '@app/core/settings/environment';
 import { OutcomeService } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { CarWidget } from '@app/core/vendors/car-widget';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 /** The widget in which members of some airlines search for cars and book them. */
 @Component({
   selector: 'car-search-external',
-  imports: [IonSpinner, PAGE_PARTS, TranslatePipe],
+  imports: [IonSpinner, NoContentComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './car-search-external.page.html',
   styles: `
     ion-spinner {
       display: block;
       margin: 48px auto;
+    }
+
+    /* In the middle of the page: beside it there is only the empty widget. */
+    no-content {
+      display: contents;
     }
   `,
 })
