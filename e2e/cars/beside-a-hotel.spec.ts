@@ -1,16 +1,13 @@
 import { placesOf } from '../../sandbox/core/places.ts';
 import { hotelsIn } from '../../sandbox/hotels/catalogue.ts';
-import { day } from '../../sandbox/core/days.ts';
 import { hotelCheckout, reservation, slideToBook } from '../hotels/steps.ts';
 import { allHasCome, goBack, held, openLink } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { carsAt } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
 const SEARCH = 'GET /api/v1/cars.json';
-const carsInLisbon =
-  '/cars/search;age=25;country=US;pickupLocation=Lisbon;pickupLocationId=LIS;' +
-  `pickupIsoDate=${day(30)};dropoffIsoDate=${day(34)};pickupTime=10:00;dropoffTime=10:00`;
 const [inRome] = hotelsIn(placesOf('Rome')[0]);
 
 test('cars are looked for beside a hotel, but its room waits for none, and those of another search stay', async ({
@@ -22,7 +19,7 @@ test('cars are looked for beside a hotel, but its room waits for none, and those
   const searches = () =>
     sandbox.requests.filter(({ path, query }) => path === '/api/v1/cars.json' && query['country'] === 'IT');
 
-  await page.goto(carsInLisbon);
+  await page.goto(carsAt('LIS'));
   await expect(cards).toHaveCount(9);
   const shown = await cards.allTextContents();
   const late = held();

@@ -1,11 +1,7 @@
 import type { Page } from '@playwright/test';
-import { day } from '../../sandbox/core/days.ts';
 import { button } from '../steps.ts';
 import { expect, test } from '../test.ts';
-
-const inLisbon =
-  '/cars/search;age=25;country=US;pickupLocation=Lisbon;pickupLocationId=LIS;' +
-  `pickupIsoDate=${day(30)};dropoffIsoDate=${day(34)};pickupTime=10:00;dropoffTime=10:00`;
+import { carsAt } from './steps.ts';
 
 const cards = (page: Page) => page.locator('orvo-car-card');
 const chosen = (page: Page) => page.locator('car-filters').getByRole('button', { pressed: true });
@@ -17,7 +13,7 @@ const press = (page: Page, group: string, name: string) =>
 test.use({ member: 'ordinary' });
 
 test('only the cars that were asked for show, until the filters are cleared', async ({ page }) => {
-  await page.goto(inLisbon);
+  await page.goto(carsAt('LIS'));
   await button(page, 'Filter').press('Enter');
   await press(page, 'Class Size', 'Compact');
   await press(page, 'Class Size', 'Show More');

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { day } from '../../sandbox/core/days.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { allHasCome, button, followLink, goBack, held, onePageShows } from '../steps.ts';
+import {
+  address,
+  allHasCome,
+  button,
+  type Fields,
+  followLink,
+  goBack,
+  held,
+  onePageShows,
+} from '../steps.ts';
 import { pickPlace } from '../hotels/steps.ts';
 import { expect, smallPhoneInRussian, test } from '../test.ts';
 
@@ -15,10 +24,7 @@ const lisbon = {
   dropoffIsoDate: day(34),
   dropoffTime: '10:00',
 };
-const results = (fields: object) =>
-  ['/cars/search', ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(
-    ';',
-  );
+const results = (fields: Fields) => address('/cars/search', fields);
 
 const cards = (page: Page) => page.locator('orvo-car-card');
 const searches = ({ requests }: Sandbox) => requests.filter(({ path }) => path.endsWith('/cars.json'));

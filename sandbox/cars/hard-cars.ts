@@ -3,16 +3,16 @@ import { vehicles } from './vehicles.ts';
 import { vendors } from './vendors.ts';
 
 interface HardCar extends Pick<Car, 'makeModel' | 'picture' | 'goneOnce' | 'conditions'> {
-  sample: string;
+  about: string;
 }
 
 const unlikeOthers: readonly HardCar[] = [
-  { makeModel: 'Sorrel Mirage', sample: 'gone when it is opened', goneOnce: 'opened' },
-  { makeModel: 'Calder Comet', sample: 'gone when it is booked', goneOnce: 'booked' },
-  { makeModel: 'Ormond Incognito', sample: 'without a picture', picture: undefined },
-  { makeModel: 'Tamar Scroll', sample: 'its conditions are one text', conditions: 'text' },
-  { makeModel: 'Avonlea Chapter', sample: 'its conditions come in sections' },
-  { makeModel: 'Ormond Sphinx', sample: 'its conditions are refused', conditions: 'refused' },
+  { makeModel: 'Sorrel Mirage', about: 'gone when it is opened', goneOnce: 'opened' },
+  { makeModel: 'Calder Comet', about: 'gone when it is booked', goneOnce: 'booked' },
+  { makeModel: 'Ormond Incognito', about: 'without a picture', picture: undefined },
+  { makeModel: 'Tamar Scroll', about: 'its conditions are one text', conditions: 'text' },
+  { makeModel: 'Avonlea Chapter', about: 'its conditions come in sections' },
+  { makeModel: 'Ormond Sphinx', about: 'its conditions are refused', conditions: 'refused' },
 ];
 
 /** In Denver, so that they are in nobody's way, and the cheapest there. */

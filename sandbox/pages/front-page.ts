@@ -122,7 +122,7 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
 
         <h2>Rent cars</h2>
         <p>They wait at every airport but Malé’s. Denver’s cheapest are unlike the others:</p>
-        ${listOf(hardCars.map(({ makeModel, sample }) => [makeModel, sample]))}
+        ${listOf(hardCars.map(({ makeModel, about }) => [makeModel, about]))}
         <p>The last name of the driver chooses what becomes of a booking, as a guest’s does:</p>
         ${listOf(Object.entries(carOutcomes).map(([name, { about }]) => [name, about]))}
 

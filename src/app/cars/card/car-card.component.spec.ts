@@ -13,20 +13,18 @@ const car = {
   rate_total: 199.4,
 } as Car;
 
-/** Brings so much of the observed elements onto the screen. */
+/** Brings so much of the card onto the screen. */
 let scroll: (intersectionRatio: number) => void;
 
 beforeEach(() => {
   vi.stubGlobal(
     'IntersectionObserver',
     class {
-      private readonly targets = new Set<Element>();
-      observe = (target: Element) => this.targets.add(target);
-      unobserve = (target: Element) => this.targets.delete(target);
-      disconnect = () => this.targets.clear();
+      private isObserving = false;
+      observe = () => (this.isObserving = true);
+      disconnect = () => (this.isObserving = false);
       constructor(tell: (entries: object[]) => void) {
-        scroll = (intersectionRatio) =>
-          tell([...this.targets].map((target) => ({ target, intersectionRatio })));
+        scroll = (intersectionRatio) => this.isObserving && tell([{ intersectionRatio }]);
       }
     },
   );
@@ -54,13 +52,11 @@ it('shows whole amounts in the currency of the results, and opens its car', asyn
 
 it('tells each time all of it comes onto the screen, until it is gone', async () => {
   const { fixture, viewed } = await show();
-  const other = await show({ id: 'C2' });
   for (const share of [0.4, 1, 0.98, 1]) scroll(share);
   expect(viewed.mock.calls).toEqual([['C1'], ['C1']]);
   fixture.destroy();
   scroll(1);
   expect(viewed).toHaveBeenCalledTimes(2);
-  expect(other.viewed).toHaveBeenCalledTimes(3);
 });
 
 it.each([

@@ -1,11 +1,13 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Amount, Car, CarsMeta } from '@app/cars/results/car.model';
 import { money } from '@app/core/i18n/money';
-import { whenWhollySeen } from '@app/core/pages/wholly-seen.service';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { carPicture } from './car-picture';
 import { CarHelper } from './car.helper';
+
+/** Borders may lie between two points of the screen. */
+const WHOLE = 0.99;
 
 /** One car of the results. */
 @Component({
@@ -30,7 +32,15 @@ export class CarCardComponent {
   protected readonly total = computed(() => this.price(this.car().rate_total));
 
   constructor() {
-    whenWhollySeen(() => this.viewedCard.emit(this.car()));
+    const sight = new IntersectionObserver(
+      (entries) => {
+        if (entries.some(({ intersectionRatio }) => intersectionRatio >= WHOLE))
+          this.viewedCard.emit(this.car());
+      },
+      { threshold: WHOLE },
+    );
+    sight.observe(inject(ElementRef).nativeElement);
+    inject(DestroyRef).onDestroy(() => sight.disconnect());
   }
 
   private price(amount: Amount): string {

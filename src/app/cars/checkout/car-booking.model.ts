@@ -28,7 +28,7 @@ export function isDriverComplete(driver: CarDriverInformation): boolean {
   return needed.every(Boolean) && /^[A-Z]{2}$/.test(country);
 }
 
-export interface CarBooking {
+interface CarBooking {
   carId: string;
   search: CarSearch;
   driver: CarDriverInformation;

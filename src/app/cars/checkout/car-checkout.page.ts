@@ -57,7 +57,6 @@ const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((
 })
 export class CarCheckoutComponent {
   private readonly nav = inject(NavController);
-  private readonly router = inject(Router);
   private readonly rootPage = inject(RootPageService);
   private readonly translate = inject(TranslateService);
   private readonly dialogues = inject(DialogueService);
@@ -110,7 +109,7 @@ export class CarCheckoutComponent {
       return { text: _('add_payment_details'), lead: () => this.card.choose() };
     return { text: _('book_now'), lead: () => this.book(car) };
   });
-  /** The car is booked, or may be: the next press would book another one. */
+  /** The car is booked, or may be. */
   private readonly isOver = signal(false);
 
   constructor() {
@@ -125,12 +124,7 @@ export class CarCheckoutComponent {
     effect(() => {
       if (this.card.selected()) untracked(() => this.analytics.logAddPaymentInfo(this.details.answer()!));
     });
-    effect(() => {
-      if (!this.isOver() || !this.checkout.isShown()) return;
-      untracked(() => {
-        if (!this.checkout.isLeft()) void this.router.navigateByUrl('/trips/cars', { replaceUrl: true });
-      });
-    });
+    this.checkout.giveWay('/trips/cars', this.isOver);
   }
 
   protected openTermsAndConditions(): void {

@@ -1,12 +1,13 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { _, TranslatePipe } from '@ngx-translate/core';
 import { CarsMeta } from '@app/cars/results/car.model';
+import { CarSearch } from '@app/cars/search/car-search.model';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { FilterItem } from '@app/core/widgets/filter-item.model';
 import { FilterMultiSelectComponent } from '@app/core/widgets/filter-multi-select.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { CarFilters, FilterGroup, filtersOf, noFilters, optionsOf } from './car-filters';
+import { CarFilters, FilterGroup, filtersOf, optionsOf } from './car-filters';
 
 const groups: { name: FilterGroup; label: string }[] = [
   { name: 'size', label: _('class_size') },
@@ -56,7 +57,7 @@ export class CarFiltersComponent {
   }
 
   protected onClearFilters(): void {
-    this.filters.set(noFilters);
+    this.filters.set(filtersOf(new CarSearch()));
     this.canClear.set(false);
   }
 

@@ -53,15 +53,6 @@ export function optionsOf(meta: CarsMeta): Record<FilterGroup, FilterItem[]> {
   };
 }
 
-export const noFilters: CarFilters = {
-  size: [],
-  vendors: [],
-  passengers: [],
-  doors: [],
-  equipment: [],
-  transmissions: [],
-};
-
 export const filtersOf = (search: CarFilters): CarFilters => {
   const { size, vendors, passengers, doors, equipment, transmissions } = search;
   return { size, vendors, passengers, doors, equipment, transmissions };

@@ -10,7 +10,7 @@ export interface Car {
   make_model: string;
   image?: string;
   /** "HERTZ" */
-  vendor: { name: string; image?: string };
+  vendor: { name: string };
   passengers: number;
   bags: number;
   /** With taxes, like all amounts in the currency of the results. */

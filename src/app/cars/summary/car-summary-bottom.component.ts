@@ -28,6 +28,10 @@ export class CarSummaryBottomComponent {
   /** When: "2027-06-07T10:00:00". Left out where other parts of the page say so. */
   readonly carParams = input<{ pickupDateTime: string; dropoffDateTime: string }>();
 
+  protected readonly pickedUp = computed(() => {
+    const { pick_up_location } = this.carDetails();
+    return { ...pick_up_location, address: pick_up_location.address?.toLowerCase() };
+  });
   /** Where that is another place. */
   protected readonly returnedTo = computed(() => {
     const { pick_up_location, drop_off_location } = this.carDetails();
@@ -35,17 +39,13 @@ export class CarSummaryBottomComponent {
   });
 
   protected readonly ends = computed(() => {
-    const { pick_up_location } = this.carDetails();
     const { pickupDateTime, dropoffDateTime } = this.carParams() ?? {};
     if (!pickupDateTime || !dropoffDateTime) return undefined;
-    const pickedUp = { ...pick_up_location, address: pick_up_location.address?.toLowerCase() };
+    const pickedUp = this.pickedUp();
+    const returnedTo = this.returnedTo() ?? pickedUp;
     return [
       { label: _('car_checkout.details.pick_up'), ...shownTime(pickupDateTime), ...pickedUp },
-      {
-        label: _('car_checkout.details.drop_off'),
-        ...shownTime(dropoffDateTime),
-        ...(this.returnedTo() ?? pickedUp),
-      },
+      { label: _('car_checkout.details.drop_off'), ...shownTime(dropoffDateTime), ...returnedTo },
     ];
   });
 

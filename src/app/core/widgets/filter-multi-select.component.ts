@@ -7,7 +7,10 @@ import { FilterItem } from './filter-item.model';
 
 const expandedLimit = 100;
 
-/** The choices of a filter: boxes to tick, those of cars as chips. The host keeps the selection: it hears of each tap and passes the new one in. */
+/**
+ * The choices of a filter: boxes to tick, those of cars as chips. The host keeps the selection: it hears of each tap and
+ * passes the new one in.
+ */
 @Component({
   selector: 'orvo-filter-multi-select',
   imports: [IonButton, IonCheckbox, TranslatePipe, UpperCasePipe],
@@ -54,14 +57,10 @@ export class FilterMultiSelectComponent {
   /** A new `initialLimit` counts from the next tap on "Show more" or "Show less", so that no row jumps. */
   private readonly limit = computed(() => (this.expanded() ? expandedLimit : untracked(this.initialLimit)));
   protected readonly rows = computed(() => {
-    const isCars = this.type() === 'cars';
+    const name = this.type() === 'cars' ? 'value' : 'key';
     return this.filterItems()
       .slice(0, this.limit())
-      .map((item) => ({
-        item,
-        checked: this.selectedValues().includes(isCars ? item.value : item.key),
-        disabled: !isCars && !!item.disabled,
-      }));
+      .map((item) => ({ item, checked: this.selectedValues().includes(item[name]) }));
   });
 
   /** Nothing selected means all, so this box cannot be unticked: only another one can do that. */

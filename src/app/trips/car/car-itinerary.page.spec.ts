@@ -4,8 +4,8 @@ import { ActivatedRoute, Navigation, Router } from '@angular/router';
 import dayjs from 'dayjs';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
-import { provideTestPage } from '@app/testing/provide-test-page';
 import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
+import { provideTestPage } from '@app/testing/provide-test-page';
 import { CarItinerary } from './car-itinerary.model';
 import { CarItineraryPageComponent } from './car-itinerary.page';
 

@@ -76,12 +76,9 @@ export class CarItineraryPageComponent {
   constructor() {
     const reviewPrompt = inject(ReviewPromptService);
     // The address stays when the page is loaded again.
-    const isNew = this.fromCheckoutPage && !!this.navigation?.previousNavigation;
+    if (!this.fromCheckoutPage || !this.navigation?.previousNavigation) return;
     toObservable(this.itinerary)
-      .pipe(
-        filter((itinerary) => !!itinerary && isNew),
-        take(1),
-      )
+      .pipe(filter(Boolean), take(1))
       .subscribe(() => void timeToRead().then(() => reviewPrompt.openAfterBooking()));
   }
 

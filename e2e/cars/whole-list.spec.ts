@@ -3,22 +3,17 @@ import { findCars } from '../../sandbox/cars/results.ts';
 import { day } from '../../sandbox/core/days.ts';
 import { button, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { carsAt } from './steps.ts';
 
 const SEARCH = 'GET /api/v1/cars.json';
 
-const [pickUp, dropOff] = [day(30), day(34)];
-
-const resultsAt = (place: string) =>
-  `/cars/search;age=25;country=US;pickupLocation=${place};pickupLocationId=${place};` +
-  `pickupIsoDate=${pickUp};dropoffIsoDate=${dropOff};pickupTime=10:00;dropoffTime=10:00`;
-
 /** What the sandbox has there, the cheapest first. */
-const carsAt = (place: string, filters: object = {}) =>
+const fleetAt = (place: string, filters: object = {}) =>
   findCars({
     age: '25',
     country: 'US',
-    pick_up_datetime: `${pickUp}T10:00:00`,
-    drop_off_datetime: `${dropOff}T10:00:00`,
+    pick_up_datetime: `${day(30)}T10:00:00`,
+    drop_off_datetime: `${day(34)}T10:00:00`,
     pick_up_location_id: place,
     sort: 'price',
     currency_code: 'USD',
@@ -65,15 +60,15 @@ for (const [width, height] of [
         sandbox.nextAnswer(SEARCH, { after: secondPage.after });
         sandbox.nextAnswer(SEARCH, { ...late, status: 500 });
         sandbox.nextAnswer(SEARCH, late);
-        await page.goto(resultsAt(place));
+        await page.goto(carsAt(place));
         await cards(page).last().scrollIntoViewIfNeeded();
         await button(page, 'Try Again').click();
 
         await filter(page, 'Automatic');
         secondPage.bring();
-        await expectCars(page, carsAt(place, { 'transmissions[]': 'Automatic' }));
+        await expectCars(page, fleetAt(place, { 'transmissions[]': 'Automatic' }));
         await filter(page, 'Clear');
-        await expectCars(page, carsAt(place));
+        await expectCars(page, fleetAt(place));
         await expect(page.getByText('Rooms on the road')).toHaveCount(1);
       });
     }
