@@ -140,6 +140,12 @@ describe('car search page', () => {
       'country_of_residence validation_errors.required',
     ]);
 
+    await page.set('swap-horizontal', { checked: true });
+    expect(page.mistakes()).toHaveLength(2);
+    await page.search();
+    expect(page.mistakes()).toContain('drop_off_city_address validation_errors.required');
+    await page.set('swap-horizontal', { checked: false });
+
     await page.tap('location');
     await page.set('earth', { value: 'US' });
     expect(await page.search()).toBeUndefined();

@@ -22,7 +22,7 @@ import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { followControl } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
-import { showMistakes } from '@app/core/forms/show-mistakes';
+import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
@@ -216,6 +216,8 @@ export class CarSearchInternalComponent {
       if (isDifferent) field.enable();
       else field.disable();
     }
+    // Nobody has missed what was not asked for yet.
+    this.controls.dropoffLocationId.markAsUntouched();
   }
 
   protected driverAgeChange(isOver25: boolean): void {
@@ -224,7 +226,10 @@ export class CarSearchInternalComponent {
 
   /** Leads to the cars, or names the mistakes. */
   protected onSearchCars(): void {
-    if (!this.searchForm.valid) return showMistakes(this.searchForm, this.element);
+    if (!this.searchForm.valid) {
+      this.searchForm.markAllAsTouched();
+      return showFirstMessage(this.element);
+    }
     const search = this.search();
     this.logSearch(search);
     this.saveCarSearch(search);
