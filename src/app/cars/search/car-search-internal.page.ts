@@ -65,6 +65,9 @@ const knownPlace =
 const returnedLater: ValidatorFn = ({ value }) =>
   new CarSearch(value).isReturnedLater() ? null : { errorMessageKey: _('car_search.errors.return') };
 
+/** What a search begins with: from tomorrow to the day after. */
+const nextDays = () => ({ pickupIsoDate: dayFromToday(1), dropoffIsoDate: dayFromToday(2) });
+
 /** Every half hour of a day, as "13:30" and "01:30 pm". */
 const halfHours = () =>
   Array.from({ length: 48 }, (_half, index) => {
@@ -106,9 +109,9 @@ export class CarSearchInternalComponent {
     dropoffLocationId: control('', knownPlace('dropoffLocation')),
     period: new FormGroup(
       {
-        pickupIsoDate: control(dayFromToday(1)),
+        pickupIsoDate: control(nextDays().pickupIsoDate),
         pickupTime: control('10:00'),
-        dropoffIsoDate: control(dayFromToday(2)),
+        dropoffIsoDate: control(nextDays().dropoffIsoDate),
         dropoffTime: control('10:00'),
       },
       returnedLater,
@@ -231,6 +234,11 @@ export class CarSearchInternalComponent {
       return showFirstMessage(this.element);
     }
     const search = this.search();
+    if (search.pickupIsoDate < dayFromToday()) {
+      // Days go by while the app rests in a pocket.
+      this.controls.period.patchValue(nextDays());
+      return void this.onDatesFocus();
+    }
     this.logSearch(search);
     this.saveCarSearch(search);
     void this.router.navigate(['/cars/search', search.toParams()]);
