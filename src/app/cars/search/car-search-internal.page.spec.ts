@@ -131,6 +131,17 @@ describe('car search page', () => {
     expect(await page.search()).toEqual(['/cars/search', expect.objectContaining({ country: 'PT' })]);
   });
 
+  it('asks for the days anew once they are over', async () => {
+    const page = await open([lisbon]);
+    await page.tap('location');
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3 * 24 * 3600_000 });
+    expect(await page.search()).toBeUndefined();
+    expect(await page.search()).toEqual([
+      '/cars/search',
+      expect.objectContaining({ pickupIsoDate: dayFromToday(1), dropoffIsoDate: dayFromToday(2) }),
+    ]);
+  });
+
   it('names what is missing or impossible', async () => {
     const unknown = { ...recent, pick_up_location_id: undefined };
     const page = await open([unknown, days(3, 3), recent], { country: 'USA' });
@@ -139,6 +150,12 @@ describe('car search page', () => {
       'pick_up_city_address validation_errors.required',
       'country_of_residence validation_errors.required',
     ]);
+
+    await page.set('swap-horizontal', { checked: true });
+    expect(page.mistakes()).toHaveLength(2);
+    await page.search();
+    expect(page.mistakes()).toContain('drop_off_city_address validation_errors.required');
+    await page.set('swap-horizontal', { checked: false });
 
     await page.tap('location');
     await page.set('earth', { value: 'US' });

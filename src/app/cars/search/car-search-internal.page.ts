@@ -22,7 +22,7 @@ import { dayFromToday } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { followControl } from '@app/core/forms/control-value';
 import { FieldErrorComponent } from '@app/core/forms/field-error.component';
-import { showMistakes } from '@app/core/forms/show-mistakes';
+import { showFirstMessage } from '@app/core/forms/show-mistakes';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { reports } from '@app/core/services/reports';
@@ -65,6 +65,9 @@ const knownPlace =
 const returnedLater: ValidatorFn = ({ value }) =>
   new CarSearch(value).isReturnedLater() ? null : { errorMessageKey: _('car_search.errors.return') };
 
+/** What a search begins with: from tomorrow to the day after. */
+const nextDays = () => ({ pickupIsoDate: dayFromToday(1), dropoffIsoDate: dayFromToday(2) });
+
 /** Every half hour of a day, as "13:30" and "01:30 pm". */
 const halfHours = () =>
   Array.from({ length: 48 }, (_half, index) => {
@@ -106,9 +109,9 @@ export class CarSearchInternalComponent {
     dropoffLocationId: control('', knownPlace('dropoffLocation')),
     period: new FormGroup(
       {
-        pickupIsoDate: control(dayFromToday(1)),
+        pickupIsoDate: control(nextDays().pickupIsoDate),
         pickupTime: control('10:00'),
-        dropoffIsoDate: control(dayFromToday(2)),
+        dropoffIsoDate: control(nextDays().dropoffIsoDate),
         dropoffTime: control('10:00'),
       },
       returnedLater,
@@ -216,6 +219,8 @@ export class CarSearchInternalComponent {
       if (isDifferent) field.enable();
       else field.disable();
     }
+    // Nobody has missed what was not asked for yet.
+    this.controls.dropoffLocationId.markAsUntouched();
   }
 
   protected driverAgeChange(isOver25: boolean): void {
@@ -224,8 +229,16 @@ export class CarSearchInternalComponent {
 
   /** Leads to the cars, or names the mistakes. */
   protected onSearchCars(): void {
-    if (!this.searchForm.valid) return showMistakes(this.searchForm, this.element);
+    if (!this.searchForm.valid) {
+      this.searchForm.markAllAsTouched();
+      return showFirstMessage(this.element);
+    }
     const search = this.search();
+    if (search.pickupIsoDate < dayFromToday()) {
+      // Days go by while the app rests in a pocket.
+      this.controls.period.patchValue(nextDays());
+      return void this.onDatesFocus();
+    }
     this.logSearch(search);
     this.saveCarSearch(search);
     void this.router.navigate(['/cars/search', search.toParams()]);
