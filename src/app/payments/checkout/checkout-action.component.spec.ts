@@ -9,13 +9,7 @@ it('can be pressed only once it could be read', async () => {
     fixture.componentRef.setInput('nextStep', { text, lead: vi.fn() });
     await fixture.whenStable();
   };
-  const takesTaps = () => {
-    const action: HTMLElement = fixture.nativeElement;
-    const key = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
-    const takesKeys = action.querySelector('ion-button')!.dispatchEvent(key);
-    expect(action.matches('.is-new')).toBe(!takesKeys);
-    return takesKeys;
-  };
+  const takesTaps = () => !(fixture.nativeElement as HTMLElement).matches('.is-new');
   const canBeRead = () => vi.waitFor(() => expect(takesTaps()).toBe(true), 2000);
 
   await offer('try_again');

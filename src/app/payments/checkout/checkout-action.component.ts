@@ -57,8 +57,8 @@ const GLANCE = 500;
   host: {
     '[class.has-payment]': '!!payment()',
     '[class.is-new]': 'isNew()',
-    // `false` keeps the key from pressing the button.
-    '(keydown.enter)': '!isNew()',
+    // `false` ignores a key that is still held down from the dialogue before.
+    '(keydown.enter)': '!$any($event).repeat',
   },
 })
 export class CheckoutActionComponent {
@@ -69,7 +69,7 @@ export class CheckoutActionComponent {
   protected readonly payment = contentChild(TemplateRef);
 
   private readonly text = computed(() => this.nextStep()?.text);
-  /** It has just changed, or come out from under a dialogue: nothing presses it yet. */
+  /** It has just changed, or come out from under a dialogue: no finger presses it yet. */
   protected readonly isNew = toSignal(
     merge(toObservable(this.text), fromEvent(document, 'ionModalDidDismiss')).pipe(
       switchMap(() =>
