@@ -72,7 +72,8 @@ test('a refused card stays, and nobody but the booking learns its number and cod
   page,
   sandbox,
 }) => {
-  const secrets = ['378282246310005', '3782 822463 10005', '8473'];
+  // Alone, the code is four digits: coordinates of airports hold them, too.
+  const secrets = [/378282246310005/, /3782 822463 10005/, /(?<![\d.])8473(?!\d)/];
   const seen: string[] = [];
   page.on('console', (line) => seen.push(line.text()));
   page.on('request', (request) => {
@@ -94,8 +95,7 @@ test('a refused card stays, and nobody but the booking learns its number and cod
   await expect(page.locator('car-itinerary-details')).toContainText('Badcard');
   expect(countCars(sandbox)).toBe(before + 1);
   seen.push(await stored(page));
-  // A price or an id may hold the three digits of a code, but hardly all four.
-  expect(secrets.filter((secret) => seen.some((text) => text.includes(secret)))).toEqual([]);
+  expect(secrets.filter((secret) => seen.some((text) => secret.test(text)))).toEqual([]);
 });
 
 const unknownEnds: [name: string, fault: Fault][] = [

@@ -48,7 +48,14 @@ const account = {
   country: 'US',
 };
 
-async function open({ link = params, own = {} }: { link?: object; own?: object } = {}) {
+const countriesCome = () =>
+  TestBed.inject(Store).dispatch(
+    CountriesActions.loadCountriesSuccess({
+      countries: [{ code: 'US', code3: 'USA', name: 'United States', phone: 1 }],
+    }),
+  );
+
+async function open({ link = params as object, own = {}, hasCountries = true } = {}) {
   const logPurchase = vi.fn();
   const analytics = {
     logPurchase,
@@ -69,8 +76,7 @@ async function open({ link = params, own = {} }: { link?: object; own?: object }
   const store = TestBed.inject(Store);
   const user = { member: { id: 1, currency: 'EUR' }, account: { ...account, ...own } };
   store.dispatch(loginSuccess({ user }));
-  const countries = [{ code: 'US', code3: 'USA', name: 'United States', phone: 1 }];
-  store.dispatch(CountriesActions.loadCountriesSuccess({ countries }));
+  if (hasCountries) countriesCome();
   const fixture = TestBed.createComponent(CarCheckoutComponent);
   const page: HTMLElement = fixture.nativeElement;
   page.dispatchEvent(new Event('ionViewWillEnter'));
@@ -119,6 +125,16 @@ it.each([
   ]);
 });
 
+it('knows only with the countries whose phone is missing', async () => {
+  const { action, details, settle } = await open({ hasCountries: false });
+  details().flush(car);
+  await settle();
+  expect(action()?.textContent.trim()).toBe('');
+  countriesCome();
+  await settle();
+  expect(action()?.textContent.trim()).toBe('book_now');
+});
+
 it('books nothing without the details of the car', async () => {
   const { action, details, page, settle } = await open();
   details().flush({}, { status: 500, statusText: 'Broken' });
@@ -128,11 +144,13 @@ it('books nothing without the details of the car', async () => {
   action()?.click();
   await settle();
   // Nor with half of them.
-  details().flush({ ...car, cc_required: undefined });
-  await settle();
-  action()?.click();
+  for (const missing of [{ cc_required: undefined }, { rate_total: '1,520.40' }]) {
+    details().flush({ ...car, ...missing });
+    await settle();
+    action()?.click();
+    await settle();
+  }
   const reason = { error_description: 'This <b>car</b> is gone' };
-  await settle();
   details().flush(reason, { status: 422, statusText: 'Gone' });
   await settle();
   expect(page.querySelector('no-content p')?.textContent).toBe('This car is gone');

@@ -99,7 +99,7 @@ export class CarCheckoutComponent {
   protected readonly nextStep = computed<CheckoutStep | undefined>(() => {
     if (this.details.failure()) return { text: 'try_again', lead: () => this.details.retry() };
     const car = this.details.answer();
-    if (!car) return undefined;
+    if (!car || this.driver.isPending()) return undefined;
     if (!this.driver.isComplete())
       return {
         text: _('car_checkout.add_driver_details'),

@@ -6,6 +6,8 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { getCountryCode, getLocalPhoneNumber } from '@app/core/phone-numbers/stored-phone';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
+import { LastingRequest } from '@app/core/store/lasting-request';
+import { answerOf } from '@app/core/store/outcome.service';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
 import { selectAirlines, selectCountries } from '@app/core/store/shared/shared.selectors';
 import { PersonalDetailsRequest } from '@app/travelers/personal-details/personal-details.model';
@@ -44,11 +46,16 @@ export class CarDriverService {
     };
   });
   private readonly typed = signal<CarDriverInformation | undefined>(undefined);
+  private readonly countriesRequest = new LastingRequest(
+    answerOf(CountriesActions.loadCountriesSuccess, CountriesActions.loadCountriesFailure),
+  );
+  /** Without the countries, whoever has a phone on file seems to have none. */
+  readonly isPending = computed(() => !this.countries().length && !this.countriesRequest.isLate());
   readonly driver = computed(() => this.typed() ?? this.onFile());
   readonly isComplete = computed(() => isDriverComplete(this.driver()));
 
   constructor() {
-    this.store.dispatch(CountriesActions.loadCountries());
+    if (!this.countries().length) this.countriesRequest.send(CountriesActions.loadCountries(true));
     inject(BackgroundService).fetchAhead(loadPersonalDetails);
   }
 

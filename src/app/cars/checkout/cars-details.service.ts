@@ -19,8 +19,15 @@ export class CarsDetailsService {
       currency_code: search.currencyCode,
     };
     return this.http.get<OfferedCar>(apiUrl`/api/v1/cars/${carId}.json`, { params }).pipe(
-      // Without the last one, a car that needs a card would be booked without it.
-      needs({ vendor: {}, pick_up_location: {}, rate_total: true, rate_total_usd: true, cc_required: true }),
+      // Nobody should book at a price that doesn't show, nor without the card that a car needs.
+      needs({
+        vendor: {},
+        pick_up_location: {},
+        currency_code: true,
+        rate_total: Number,
+        rate_total_usd: Number,
+        cc_required: true,
+      }),
     );
   }
 
