@@ -66,7 +66,7 @@ test('the reservation takes the place of the checkout, and is asked for again wh
   sandbox,
 }) => {
   // The report of the purchase asks for it, too.
-  sandbox.nextAnswer('*/reservations/flights/*', { status: 500, body: '', times: Infinity });
+  sandbox.nextAnswer('*/reservations/flights/*', { status: 500, times: Infinity });
   await openCheckout(page, 'LIS JFK', 'NV1288');
   await book(page);
   await expect(reservation(page)).toContainText('could not be loaded');

@@ -84,7 +84,7 @@ export class CarCheckoutComponent {
   /** Why nothing can be booked: a text with markup, or its key. */
   protected readonly obstacle = computed(() =>
     this.isPossible
-      ? this.messageErrorHandler.shownReasonOf(this.details.failure())
+      ? this.messageErrorHandler.shownDescriptionOf(this.details.failure())
       : _('car_checkout.not_found'),
   );
 
@@ -163,7 +163,7 @@ export class CarCheckoutComponent {
       });
       this.isOver.set(end?.how === 'made' || end?.how === 'unknown');
       if (!end || end.how === 'made') return;
-      const reason = this.messageErrorHandler.reasonOf(end.failure);
+      const reason = this.messageErrorHandler.descriptionOf(end.failure);
       this.analytics.logBookingError(reason ?? this.translate.instant('generic_error'));
       // Nobody says whether it is the card's fault: it stays.
       if (end.how === 'refused') await this.checkout.tellFailure(reason);

@@ -32,10 +32,14 @@ export class MessageErrorHandler {
     return this.checkConnectivityError(failure) ?? (typeof message === 'string' ? message : undefined);
   }
 
-  /** The same for a request whose reason the API gives as `error`, as `messageDescription` in it, or in its usual words. */
+  /** The same for a request whose reason the API gives as `error`, or as `messageDescription` in it. */
   reasonOf({ status, error }: FailedResponse): string | undefined {
-    const reason = error?.error?.messageDescription ?? error?.error ?? error?.error_description;
-    return this.handleErrorMessage(reason, { status, ...error });
+    return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
+  }
+
+  /** The same for one whose reason comes in the API's usual words. */
+  descriptionOf({ status, error }: FailedResponse): string | undefined {
+    return this.handleErrorMessage(error?.error_description, { status, ...error });
   }
 
   /** The same for one that changes something: without an answer nobody knows whether it did. */
@@ -49,6 +53,10 @@ export class MessageErrorHandler {
     unknown: string = _('generic_error'),
   ): string | undefined {
     return failure && (plainWords(this.reasonOf(failure)) || unknown);
+  }
+
+  shownDescriptionOf(failure: FailedResponse | undefined): string | undefined {
+    return failure && (plainWords(this.descriptionOf(failure)) || _('generic_error'));
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

@@ -24,7 +24,9 @@ export class TermsModalComponent implements OnInit {
   readonly repeat = input(1);
 
   protected readonly terms = new OwnRequest(() => this.load()());
-  protected readonly failure = computed(() => this.messageErrorHandler.shownReasonOf(this.terms.failure()));
+  protected readonly failure = computed(() =>
+    this.messageErrorHandler.shownDescriptionOf(this.terms.failure()),
+  );
 
   constructor() {
     onNetworkReturn(() => this.terms.retry());
