@@ -1,12 +1,13 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { noop } from 'rxjs';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { loginSuccess } from '@app/core/store/auth/auth-api.actions';
 import { CountriesActions } from '@app/core/store/shared/shared.actions';
+import { BoughtPageService } from '@app/payments/checkout/bought-page.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { CarCheckoutComponent } from './car-checkout.page';
@@ -57,6 +58,7 @@ const countriesCome = () =>
 
 async function open({ link = params as object, own = {}, hasCountries = true } = {}) {
   const logPurchase = vi.fn();
+  const openPage = vi.fn().mockResolvedValue(undefined);
   const analytics = {
     logPurchase,
     formatValueForPurchase: Number,
@@ -71,6 +73,7 @@ async function open({ link = params as object, own = {}, hasCountries = true } =
       { provide: ActivatedRoute, useValue: { snapshot: { params: link } } },
       { provide: AnalyticsService, useValue: analytics },
       { provide: FacebookAnalyticsService, useValue: social },
+      { provide: BoughtPageService, useValue: { open: openPage } },
     ],
   });
   const store = TestBed.inject(Store);
@@ -93,6 +96,7 @@ async function open({ link = params as object, own = {}, hasCountries = true } =
     fixture,
     settle,
     logPurchase,
+    openPage,
     action: () => page.querySelector<HTMLElement>('ion-footer ion-button'),
     details: () => http.expectOne(({ url }) => url.endsWith('/api/v1/cars/a-car.json')),
   };
@@ -164,10 +168,9 @@ it('asks for nothing where the link lacks the car or its days', async () => {
 });
 
 it('reports the purchase, and tells the trips, though the page has gone', async () => {
-  const { action, details, fixture, http, logPurchase, settle } = await open();
+  const { action, details, fixture, http, logPurchase, openPage, settle } = await open();
   details().flush(car);
   await settle();
-  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const changes: string[] = [];
   TestBed.inject(ReservationsService).changes$.subscribe((name) => changes.push(name));
   action()?.click();
@@ -183,8 +186,7 @@ it('reports the purchase, and tells the trips, though the page has gone', async 
     payment_type: 'Pay Later',
     items: [{ item_list_id: 'IAR', item_variant: 'Ormond Lindis', price: 38.1, quantity: 2 }],
   });
-  const reservation = { reservationId: '60009', fromCheckoutPage: true };
-  await vi.waitFor(() =>
-    expect(navigate).toHaveBeenCalledWith(['/trips/cars/itinerary', reservation], expect.anything()),
-  );
+  const params = { reservationId: '60009', fromCheckoutPage: true };
+  await vi.waitFor(() => expect(openPage).toHaveBeenCalled());
+  expect(openPage.mock.calls[0][0]).toMatchObject({ page: '/trips/cars/itinerary', params });
 });
