@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { carItem } from '@app/cars/results/car-item';
 import { Amount } from '@app/cars/results/car.model';
 import { CarSearch } from '@app/cars/search/car-search.model';
 import { withoutMarkup } from '@app/core/i18n/escape-html';
@@ -89,19 +90,7 @@ export class CarCheckoutAnalyticsService {
   });
 
   private checkoutOf(car: OfferedCar) {
-    const price = asPrice(car.daily_rate_usd);
-    const item = {
-      item_id: car.id,
-      item_name: car.size,
-      item_brand: car.vendor.name,
-      item_category: 'Car',
-      item_category_2: car.make_model,
-      item_category_3: whenPaid(car),
-      item_category_4: placeOf(car),
-      item_variant: car.code,
-      quantity: car.rental_duration,
-      price,
-    };
-    return { ...cars, currency: this.currency() || 'USD', value: price, items: [item] };
+    const item = carItem(car, placeOf(car));
+    return { ...cars, currency: this.currency() || 'USD', value: item.price, items: [item] };
   }
 }

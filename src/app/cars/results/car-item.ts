@@ -1,9 +1,7 @@
 import { Car } from './car.model';
 
-type ReportedCar = Pick<
-  Car,
-  'id' | 'code' | 'size' | 'make_model' | 'vendor' | 'cc_required' | 'rental_duration' | 'daily_rate_usd'
->;
+type ReportedCar = Partial<Pick<Car, 'size' | 'make_model'>> &
+  Pick<Car, 'id' | 'code' | 'vendor' | 'cc_required' | 'rental_duration' | 'daily_rate_usd'>;
 
 /** A car as usage events know it. `place` is where it is picked up. */
 export const carItem = (car: ReportedCar, place: string) => ({
