@@ -9,7 +9,9 @@ import { CarFiltersComponent } from './car-filters.component';
 const meta = {
   class_size: { a: 'SUV', b: 'Cargo van', c: 'Economy', d: 'economy', e: 'Compact', f: 'Mini' },
   vendors: { FOX: 'FOX' },
-  passengers: { 5: '5', 2: '2', 4: '4' },
+  // The API writes numbers as texts, or not, and may have nothing to say.
+  passengers: { 5: 5, 2: '2', 4: 4 },
+  doors: null,
 } as unknown as CarsMeta;
 
 async function open(chosen: Partial<CarSearch> = {}) {

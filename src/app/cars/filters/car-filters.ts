@@ -40,8 +40,8 @@ const FILTERS_SIZE_ORDER = [
 
 /** What a search offers to choose from. Classes that nobody knows come first. */
 export function optionsOf(meta: CarsMeta): Record<FilterGroup, FilterItem[]> {
-  const items = (labels: Record<string, string> = {}) =>
-    Object.entries(labels).map(([key, value]) => ({ key, value }));
+  const items = (labels?: Record<string, string | number>) =>
+    Object.entries(labels ?? {}).map(([key, value]) => ({ key, value: `${value}` }));
   const placeOf = ({ value }: FilterItem) => FILTERS_SIZE_ORDER.indexOf(value);
   return {
     size: items(meta.class_size).sort((one, other) => placeOf(one) - placeOf(other)),

@@ -14,6 +14,7 @@ import { BackgroundService } from '@app/core/background/background.service';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { GrowingListComponent } from '@app/core/pages/growing-list.component';
+import { RemoteConfigService } from '@app/core/services/remote-config.service';
 import { selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -51,7 +52,7 @@ export class CarResultsComponent {
   protected readonly carSearch = new CarSearch({
     pageSize: inject(Platform).is('tablet') ? 15 : 9,
     ...inject(ActivatedRoute).snapshot.params,
-    currencyCode: inject(Store).selectSignal(selectMemberCurrency)() ?? 'USD',
+    currencyCode: inject(Store).selectSignal(selectMemberCurrency)(),
   });
   /** That of the newest answer. */
   protected readonly meta = signal<CarsMeta | undefined>(undefined);
@@ -64,6 +65,8 @@ export class CarResultsComponent {
 
   constructor() {
     inject(BackgroundService).fetchAhead(loadCheckout, loadFilters);
+    // The promotion among the cars is known before them, and so pushes none of them away.
+    void inject(RemoteConfigService).fetchAndActivate();
     this.analytics.logOpened();
   }
 
@@ -79,23 +82,7 @@ export class CarResultsComponent {
   }
 
   protected openCar(car: Car): void {
-    const { age, country, currencyCode: currency_code } = this.carSearch;
-    const { pickupLocationId, pickupDate, pickupIsoDate, pickupTime } = this.carSearch;
-    const { dropoffLocationId, dropoffDate, dropoffIsoDate, dropoffTime } = this.carSearch;
-    const params = {
-      id: car.id,
-      age,
-      country,
-      dropoffLocationId,
-      dropoffDate,
-      dropoffIsoDate,
-      dropoffTime,
-      pickupLocationId,
-      pickupDate,
-      pickupIsoDate,
-      pickupTime,
-      currency_code,
-    };
+    const params = this.carSearch.toCheckoutParams(car.id);
     void this.router.navigate(['/cars/checkout', params], { info: car satisfies KnownCar });
     this.analytics.logSelected(car, this.carSearch.pickupLocation);
   }
@@ -106,7 +93,7 @@ export class CarResultsComponent {
   }
 
   private load(page: number): Observable<Car[]> {
-    this.carSearch.update({ pageNumber: page });
+    this.carSearch.pageNumber = page;
     return this.carsSearchService.get(this.carSearch).pipe(
       tap({ next: ({ meta }) => this.meta.set(meta), finalize: this.analytics.logResponse }),
       map(({ data }) => data),

@@ -126,6 +126,27 @@ export class CarSearch {
     );
   }
 
+  /** For the address where a car that it has found is booked. */
+  toCheckoutParams(id: string): Params {
+    const { age, country, currencyCode: currency_code } = this;
+    const { pickupLocationId, pickupDate, pickupIsoDate, pickupTime } = this;
+    const { dropoffLocationId, dropoffDate, dropoffIsoDate, dropoffTime } = this;
+    return {
+      id,
+      age,
+      country,
+      dropoffLocationId,
+      dropoffDate,
+      dropoffIsoDate,
+      dropoffTime,
+      pickupLocationId,
+      pickupDate,
+      pickupIsoDate,
+      pickupTime,
+      currency_code,
+    };
+  }
+
   /** The API's query. */
   toURLSearchParams(): HttpParams {
     const isReturnedTo = this.dropoffLocation && this.dropoffLocationId;

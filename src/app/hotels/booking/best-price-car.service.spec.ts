@@ -48,7 +48,11 @@ describe('the best price of a car at a hotel', () => {
         '&pick_up_location=Rome Fiumicino&pick_up_location_id=FCO&sort=price&currency_code=EUR' +
         '&page_number=1&page_size=9&drop_off_location=Rome Fiumicino&drop_off_location_id=FCO',
     );
-    cars.flush({ data: [{ daily_rate: '31.50' }, { daily_rate: 40 }] });
+    const car = { id: '1', vendor: { name: 'AVIS' }, rate_total: 63, daily_rate: '31.50' };
+    // The first ones can't be booked.
+    cars.flush({
+      data: [null, { ...car, rate_total: null, daily_rate: 0 }, car, { ...car, daily_rate: 40 }],
+    });
     expect(bestPrice.rate).toBe(31.5);
     // The hotel may be asked for again.
     come({ city: 'Rome', country: 'IT' });

@@ -39,7 +39,7 @@ export class BestPriceCarService {
         takeUntilDestroyed(),
       )
       .subscribe(({ data: [car] }) => {
-        if (car) this.rate = Number(car.daily_rate);
+        this.rate = Number(car?.daily_rate) || USUAL_RATE;
       });
   }
 
