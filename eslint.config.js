@@ -48,7 +48,7 @@ const open = [
   'flights/(tools|loads|card)',
   'trips/(sharing|reservations\\.service)',
   'watchlist/store/watchlist\\.service',
-  'cars/summary',
+  'cars/(search/cars-search\\.service|summary)',
 ];
 /** Everybody but `core` may speak to any part of the store, and the routes in its modules lead to any page. */
 const store = ['.+\\.(actions|selectors|model)$', '.+/provide-[^/]+$'];

@@ -10,6 +10,12 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 export const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name });
 export const textbox = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
+export type Fields = Record<string, string | number>;
+
+/** The address of a page with these parameters. */
+export const address = (path: string, fields: Fields) =>
+  [path, ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(';');
+
 /** Opens the field that asks for the company, and gives its search. */
 export async function openCompanies(page: Page): Promise<Locator> {
   const company = page.getByRole('combobox', { name: 'Company' });

@@ -55,7 +55,7 @@ export const test = base.extend<Journey, Worker>({
       if (lang) sandbox.world.account.members.sample[member].record.member.lang = lang;
       await storeSession(context, sandbox, member);
     }
-    // Comes up over each new reservation, and may lie under a dialogue that was opened at the same moment.
+    // Comes up over new stays in the United States, and may lie under a dialogue that was opened at the same moment.
     const offer = page.locator('first-time-co-traveler ion-button').first();
     if (!isNew) await page.addLocatorHandler(offer, () => offer.dispatchEvent('click'));
     const faults: string[] = [];

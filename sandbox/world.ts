@@ -1,4 +1,5 @@
 import { Account } from './account/account.ts';
+import { Cars } from './cars/cars.ts';
 import { Core } from './core/core.ts';
 import type { Feature } from './feature.ts';
 import { Flex } from './flex/flex.ts';
@@ -17,6 +18,7 @@ import { Watchlist } from './watchlist/watchlist.ts';
 export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
+  readonly cars = new Cars();
   readonly flex = new Flex();
   readonly flights = new Flights(this.account);
   readonly hotels = new Hotels();

@@ -48,6 +48,7 @@ print('node tools/slow-slide.ts');
 print('node tools/slow-trips.ts');
 print('node tools/slow-settings.ts');
 print('node tools/slow-invite.ts');
+print('node tools/slow-car.ts');
 run('ng run app:gallery --optimization');
 print('node tools/slow-calendar.ts');
 

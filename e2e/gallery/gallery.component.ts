@@ -12,10 +12,10 @@ import {
   IonSegmentButton,
   IonToggle,
 } from '@ionic/angular';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cardOutline } from 'ionicons/icons';
+import { NEVER, Observable, of } from 'rxjs';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { PhoneFieldComponent } from '@app/core/forms/phone-field.component';
 import { RadioFieldComponent } from '@app/core/forms/radio-field.component';
@@ -25,9 +25,9 @@ import { TextFieldComponent } from '@app/core/forms/text-field.component';
 import { TogglePasswordInputComponent } from '@app/core/forms/toggle-password-input.component';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { LoadingHelper } from '@app/core/services/loading.helper';
-import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { AvatarComponent } from '@app/core/widgets/avatar.component';
 import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
+import { Conditions } from '@app/core/widgets/conditions.model';
 import { CurrencySelectorComponent } from '@app/core/widgets/currency-selector.component';
 import { FilterItem } from '@app/core/widgets/filter-item.model';
 import { FilterMultiSelectComponent } from '@app/core/widgets/filter-multi-select.component';
@@ -112,7 +112,6 @@ const filled = (value: string, ...validators: ValidatorFn[]) =>
   styleUrl: './gallery.component.css',
 })
 export class GalleryComponent {
-  private readonly store = inject(Store);
   private readonly dialogues = inject(DialogueService);
   private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly alertHelper = inject(AlertHelper);
@@ -167,18 +166,14 @@ export class GalleryComponent {
         heading: 'Source',
         inputs: { content: longText, type: 'text' },
       }),
-    'Terms that load': () => this.openTerms(),
-    'Terms as one text': () => {
-      this.openTerms();
-      this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: longText.repeat(3) }));
-    },
+    'Terms that load': () => this.openTerms(NEVER),
+    'Terms as one text': () => this.openTerms(of(longText.repeat(3))),
     'Terms in sections': () => {
-      this.openTerms();
       const section = {
         title: '<b>Fuel</b>',
         content: ['Bring it back full.', 'The car runs on <i>petrol</i>.'],
       };
-      this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: Array(4).fill(section) }));
+      this.openTerms(of(Array(4).fill(section)));
     },
     'Action sheet': async () => {
       const choices = ['Email or Employee Number', 'Facebook', 'Google'];
@@ -215,7 +210,8 @@ export class GalleryComponent {
     await this.loadingHelper.dismiss();
   }
 
-  private openTerms(): void {
-    void this.dialogues.open(TermsModalComponent, { heading: 'terms_and_conditions', inputs: { repeat: 5 } });
+  private openTerms(conditions: Observable<Conditions>): void {
+    const inputs = { load: () => conditions, repeat: 5 };
+    void this.dialogues.open(TermsModalComponent, { heading: 'terms_and_conditions', inputs });
   }
 }

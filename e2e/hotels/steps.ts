@@ -4,12 +4,7 @@ import { hotelCalled } from '../../sandbox/hotels/catalogue.ts';
 import { idsOf } from '../../sandbox/hotels/ids.ts';
 import { roomsOf } from '../../sandbox/hotels/rooms/rooms.ts';
 import type { Sandbox } from '../../sandbox/sandbox.ts';
-import { drag, textbox } from '../steps.ts';
-
-type Fields = Record<string, string | number>;
-
-const address = (path: string, fields: Fields) =>
-  [path, ...Object.entries(fields).map((field) => field.map(encodeURIComponent).join('='))].join(';');
+import { address, drag, textbox, type Fields } from '../steps.ts';
 
 /** The address of the hotel results with these parameters. */
 export const hotelResults = (fields: Fields) => address('/hotels/search', fields);

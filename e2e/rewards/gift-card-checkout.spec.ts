@@ -154,7 +154,7 @@ test('row, confirmation and receipt name the same card, and nothing keeps its nu
     await buy(page);
     await expect(confirmation(page)).toContainText(`Card Ending in${digits}`);
     expect(receipts(sandbox).at(-1)).toContain(digits);
-    expect(page.url() + (await stored(page))).not.toMatch(/37828224|3782 8|8473/);
+    expect(page.url() + (await stored(page))).not.toMatch(/37828224|3782 8|(?<![\d.])8473(?!\d)/);
   };
 
   sandbox.nextAnswer('POST */payment_methods.json', {

@@ -118,9 +118,10 @@ test.describe('a small phone in Russian, set to Auckland', () => {
   test.use({ ...smallPhoneInRussian, timezoneId: 'Pacific/Auckland' });
 
   test('shows the times at the place, right after the booking', async ({ page, sandbox }) => {
-    const { id, pickUp } = sandbox.world.trips.carRentals.all.find(({ station }) => station.code === 'CUN')!;
+    const { all } = sandbox.world.trips.carRentals;
+    const { id, offer } = all.find(({ offer }) => offer.rental.station.code === 'CUN')!;
     await page.goto(`/trips/cars/itinerary;reservationId=${id};fromCheckoutPage=true`);
-    const day = new Date(pickUp)
+    const day = new Date(offer.rental.pickUp)
       .toLocaleDateString('ru', { day: 'numeric', month: 'short' })
       .replace('.', '');
     await expect(page.locator('trip-times')).toContainText('10:00');

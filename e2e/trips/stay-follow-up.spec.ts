@@ -75,7 +75,7 @@ test.describe(() => {
   test.use({ isNew: true });
 
   test('the game, co-travelers and the question for a rating come one after the other', async ({ page }) => {
-    await page.goto(hotelCheckout('Doca Azul', oneNight));
+    await page.goto(hotelCheckout('The Alder House', oneNight));
     await slideToBook(page);
     const game = page.locator('ion-modal', { hasText: 'Your booking brings 1 night.' });
     await game.getByRole('button', { name: 'Close' }).click();

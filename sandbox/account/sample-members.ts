@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { Airlines, FRIENDS, type Airline } from '../core/airlines.ts';
 import { moment } from '../core/days.ts';
 import { newMember, type Member } from './member.ts';
@@ -240,7 +241,7 @@ const samples = {
     airline: 'bw',
     login: '8001',
     name: 'Ravi Thorne',
-    about: "new: has reached a campaign's goal with others, and may play its game",
+    about: "new: has reached a campaign's goal with others, and may play its game; rents cars in a widget",
   },
   retired: norvane('1022', 'Henrique Sá', 'retired, flies on a Retiree Pass', retire),
   retiredWithoutPass: norvane('1023', 'Matilde Sá', 'retired, the Retiree Pass is deactivated', retire),
@@ -311,6 +312,16 @@ const samples = {
     name: 'Александрина Рождественская/Преображенская',
     about: 'has a Russian name of 40 letters and a “/”, and invites with it',
   },
+  nearly25: norvane(
+    '1030',
+    'Juno Farrow',
+    'turns 25 tomorrow, so cars still cost more; the country on file is “USA”',
+    ({ record: { member, account } }) => {
+      const birthDate = dayjs().add(1, 'day').subtract(25, 'years').format('YYYY-MM-DD');
+      Object.assign(account, inBoston, { birthDate, gender: 'F', country: 'USA', countryOfResidence: 'USA' });
+      member.country = member.countryOfResidence = 'USA';
+    },
+  ),
 } satisfies Record<string, Sample>;
 
 export type SampleName = keyof typeof samples;

@@ -27,6 +27,7 @@ export class Configuration {
     hotel_results_card_minimal_info: '1',
     hotel_results_card_rate_comparison: '1',
     virtual_gift_card_enabled: '1',
+    meili_available_airlines: 'BW',
   };
 
   /** Values of the remote configuration, each a text; some hold JSON. */

@@ -57,7 +57,7 @@ export const outside: Routes = (api) => {
 
   api.get('/outside/*', open, (request, reply) => {
     const name = (request.params as { '*': string })['*'];
-    const title = name.replaceAll('-', ' ');
+    const title = name.replaceAll('-', ' ').split('/').filter(Boolean).join(' › ');
     const links = helpLinks[name] ?? [];
     return sendPage(
       reply,

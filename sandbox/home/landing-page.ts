@@ -1,14 +1,11 @@
 import type { FastifyRequest } from 'fastify';
-import { moment } from '../core/days.ts';
+import { remoteMoment } from '../core/days.ts';
 import { picture } from '../core/pictures.routes.ts';
-
-/** As the remote configuration writes times: in UTC. */
-const time = (daysFromNow: number) => moment(daysFromNow).slice(0, 19).replace('T', ' ');
 
 /** Promotion cards and slides of the home tab, as the remote configuration holds them. */
 export function landingPage(request: FastifyRequest) {
   const imageSrc = (name: string) => `${request.protocol}:${picture(request, name)}`;
-  const ofTallis = { companiesEnabled: ['TL'], startTime: time(-7), endTime: time(365) };
+  const ofTallis = { companiesEnabled: ['TL'], startTime: remoteMoment(-7), endTime: remoteMoment(365) };
   return {
     cards: [
       {
@@ -55,7 +52,7 @@ export function landingPage(request: FastifyRequest) {
         primaryText: 'Our winter schedule is out.',
         backgroundColor: '#0b5268',
         textColor: '#ffffff',
-        endTime: time(-1),
+        endTime: remoteMoment(-1),
       },
       {
         template: 'regular',

@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { PASSWORD } from '../account/sample-members.ts';
+import { outcomes as carOutcomes } from '../cars/car-bookings.ts';
+import { hardCars } from '../cars/hard-cars.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { airportWith } from '../core/airports.ts';
 import { cityOf, places } from '../core/places.ts';
@@ -117,6 +119,12 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
           have their turns one after the other: “Pricechange Badcard”.
         </p>
         ${listOf(Object.entries(outcomes).map(([name, { about }]) => [name, about]))}
+
+        <h2>Rent cars</h2>
+        <p>They wait at every airport but Malé’s. Denver’s cheapest are unlike the others:</p>
+        ${listOf(hardCars.map(({ makeModel, about }) => [makeModel, about]))}
+        <p>The last name of the driver chooses what becomes of a booking, as a guest’s does:</p>
+        ${listOf(Object.entries(carOutcomes).map(([name, { about }]) => [name, about]))}
 
         <h2>Buy gift cards</h2>
         <p>

@@ -1,59 +1,39 @@
 import type { FastifyRequest } from 'fastify';
-import type { Airport } from '../core/airports.ts';
+import { carDetails, carPicture } from '../cars/car-answer.ts';
 import { day } from '../core/days.ts';
-import { sendPicture } from '../core/pictures.routes.ts';
 import type { Routes } from '../feature.ts';
-import { open } from '../server/authorization.ts';
 import { fields, oneOf } from '../server/fields.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { CarRental } from './car-rentals.ts';
 import { halfOf, pageOf, referrerOf, tripsInOrder } from './trip-list.ts';
-import { vehicles } from './vehicles.ts';
 
-const pictures = new URL('vehicles/', import.meta.url);
-const pictureOf = ({ vehicle }: CarRental, { host, protocol }: FastifyRequest) =>
-  `${protocol}://${host}/vehicles/${vehicle}.webp`;
+/** "2027-03-28 10:00:00" */
+const spaced = (dateTime: string) => dateTime.replace('T', ' ');
 
 /** What is cancelled is over at once. */
-const datesOf = ({ pickUp, dropOff, isCancelled }: CarRental) =>
-  [pickUp, isCancelled ? '' : dropOff] as const;
+const datesOf = ({ offer: { rental }, isCancelled }: CarRental) =>
+  [rental.pickUp, isCancelled ? '' : rental.dropOff] as const;
 
-const locationOf = ({ name, city }: Airport) => ({ name, address: `ARRIVALS ROAD 1, ${city.toUpperCase()}` });
-
-const toTheCent = (amount: number) => amount.toFixed(2);
-
-/** The whole record. Amounts are texts. */
-function recordOf(rental: CarRental, request: FastifyRequest) {
-  const { id, member, station, returnedTo, days, vendor } = rental;
-  const { isManual, perDay, ...vehicle } = { isManual: false, ...vehicles[rental.vehicle] };
-  const { first_name, last_name } = member.record.member;
+/** The whole record, in US dollars like every charge. */
+function recordOf({ id, driver, offer, isCancelled }: CarRental, request: FastifyRequest) {
+  const { car, days, rental } = offer;
+  const details = carDetails(offer, 'USD', request);
+  const paidBefore = car.vendor.needsCard ? offer.priceIn('USD').total : 0;
   return {
     id,
-    confirmation_id: `${vendor.slice(0, 2).toUpperCase()}-${id}`,
+    confirmation_id: `${car.vendor.name.slice(0, 2).toUpperCase()}-${id}`,
     currency: 'USD',
-    driver_first_name: first_name,
-    driver_last_name: last_name,
-    payment_rule: { amount: '0.00', currency: 'USD' },
-    pick_up_datetime: rental.pickUp,
-    drop_off_datetime: rental.dropOff,
-    is_canceled: !!rental.isCancelled,
+    driver_first_name: driver.firstName,
+    driver_last_name: driver.lastName,
+    payment_rule: { amount: paidBefore.toFixed(2), currency: 'USD' },
+    pick_up_datetime: spaced(rental.pickUp),
+    drop_off_datetime: spaced(rental.dropOff),
+    is_canceled: !!isCancelled,
     rental_duration: days,
     vehicle: {
-      ...vehicle,
-      code: `${rental.vehicle.slice(0, 1).toUpperCase()}${isManual ? 'M' : 'A'}R`,
-      image: pictureOf(rental, request),
-      transmission_type: isManual ? 'Manual' : 'Automatic',
-      vendor: { name: vendor },
-      pick_up_location: {
-        id: `${station.code}-01`,
-        ...locationOf(station),
-        counter: vendor === 'Halden Rent' ? '' : 'Counter in the arrivals hall',
-      },
-      drop_off_location: locationOf(returnedTo),
-      rate_total: toTheCent(days * perDay),
-      estimated_total: toTheCent(days * perDay),
-      unlimited_distance: !isManual,
-      has_air_conditioning: true,
+      ...details,
+      pick_up_location: { id: `${rental.station.code}-01`, ...details.pick_up_location },
+      estimated_total: details.rate_total,
     },
   };
 }
@@ -64,17 +44,20 @@ export const carRentals: Routes = (api) => {
     fields(query, { show_all: oneOf('true') });
     const { isPast, key } = halfOf(query, 'history');
     const rentals = world.trips.carRentals.of(session.member);
-    const data = pageOf(tripsInOrder(rentals, isPast, datesOf), query).map((rental) => ({
-      api_id: rental.id,
-      pick_up_location_name: rental.station.name,
-      pick_up_location_latitude: rental.station.latitude,
-      pick_up_location_longitude: rental.station.longitude,
-      pick_up_datetime: rental.pickUp,
-      drop_off_datetime: rental.dropOff,
-      vehicle_image: pictureOf(rental, request),
-      vendor_name: rental.vendor,
-      referrer: referrerOf(rental.member, session.member),
-    }));
+    const data = pageOf(tripsInOrder(rentals, isPast, datesOf), query).map(({ id, member, offer }) => {
+      const { station, pickUp, dropOff } = offer.rental;
+      return {
+        api_id: id,
+        pick_up_location_name: station.name,
+        pick_up_location_latitude: station.latitude,
+        pick_up_location_longitude: station.longitude,
+        pick_up_datetime: spaced(pickUp),
+        drop_off_datetime: spaced(dropOff),
+        vehicle_image: carPicture(offer.car, request),
+        vendor_name: offer.car.vendor.name,
+        referrer: referrerOf(member, session.member),
+      };
+    });
     return { [key]: { data } };
   });
 
@@ -85,7 +68,9 @@ export const carRentals: Routes = (api) => {
 
   api.delete('/cars/reservations/cancel/:id.json', ({ params, session: { member }, world }) => {
     const rental = world.trips.carRentals.find((params as { id: string }).id, member);
-    const { isCancelled, pickUp, refusesToCancel, station, vendor } = rental;
+    const { isCancelled, refusesToCancel, offer } = rental;
+    const { station, pickUp, dropOff } = offer.rental;
+    const vendor = offer.car.vendor.name;
     if (rental.member !== member) throw new Refusal({ error: 'Only who has booked this car can cancel it.' });
     if (isCancelled || pickUp < day(0)) throw new Refusal({ error: 'This can’t be cancelled any more.' });
     if (refusesToCancel) throw new Refusal({ error: `${vendor} only cancels this by phone.` });
@@ -94,13 +79,8 @@ export const carRentals: Routes = (api) => {
       kind: 'mail',
       to: member.record.member.email,
       subject: `Your car in ${station.city} is cancelled`,
-      text: `${vendor}, from ${pickUp} to ${rental.dropOff}`,
+      text: `${vendor}, from ${spaced(pickUp)} to ${spaced(dropOff)}`,
     });
     return { message: 'Your car has been cancelled.' };
-  });
-
-  api.get('/vehicles/:name.webp', open, (request, reply) => {
-    const { name } = request.params as { name: string };
-    return sendPicture(reply, name, pictures);
   });
 };

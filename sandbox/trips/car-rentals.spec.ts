@@ -7,7 +7,8 @@ const { sandbox, ask, logIn } = await testSandbox();
 
 async function open(airport: string, name: SampleName = 'ordinary') {
   const token = (await logIn(name)).body.access_token;
-  const { id } = sandbox.world.trips.carRentals.all.find(({ station }) => station.code === airport)!;
+  const { all } = sandbox.world.trips.carRentals;
+  const { id } = all.find(({ offer }) => offer.rental.station.code === airport)!;
   const list = async (half: string) => {
     const query = `${half}=true&show_all=true&page_number=1&page_size=20`;
     const { body } = await ask(`GET /api/v2/cars_reservations.json?${query}`, { token });

@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import type { Member } from '../../account/member.ts';
+import { Outcomes } from '../../core/outcomes.ts';
 import { refused } from '../../server/refusal.ts';
 import type { Costs } from './costs.ts';
-import { Outcomes } from './outcomes.ts';
+import { outcomes } from './outcomes.ts';
 import type { Approval } from './payment.ts';
 
 /** What is under way between an offer and its reservation. */
 export class Bookings {
-  readonly outcomes = new Outcomes();
+  readonly outcomes = new Outcomes(outcomes);
   /** Rates that are kept for members until they book or decline: the offers' tokens, by pre-reservation. */
   readonly held = new Map<string, { member: Member; token: string }>();
   /** New rates of which nobody was told: their change, by the token of the usual one. */

@@ -1,6 +1,3 @@
-import type { Member } from '../../account/member.ts';
-import { tokenOf, type Offer } from '../rooms/offer.ts';
-
 interface Outcome {
   /** In words for people. */
   about: string;
@@ -42,17 +39,3 @@ export const outcomes: Record<string, Outcome> = {
   },
   Lost: { about: 'booked, but the answer gets lost', isLost: true },
 };
-
-/** Each try to book an offer has the next of the outcomes that the name holds: "Pricechange Badcard". */
-export class Outcomes {
-  private readonly tries = new Map<string, number>();
-
-  /** At a new rate an offer stays the same one. */
-  next(member: Member, offer: Offer, lastName: string): Outcome {
-    const names = lastName.split(' ').filter((name) => Object.hasOwn(outcomes, name));
-    const key = [member.record.member.id, tokenOf({ ...offer, change: 1 }), lastName].join();
-    const tries = this.tries.get(key) ?? 0;
-    this.tries.set(key, tries + 1);
-    return outcomes[names[tries]] ?? {};
-  }
-}

@@ -69,7 +69,9 @@ export const hotelReservations: Routes = (api) => {
     const booking = readBooking(request.body);
     const { hotel, room, offer, guests, insured } = booking;
 
-    const untold = bookings.untold.get(tokenOf({ ...offer, change: 1 }));
+    // At a new rate an offer stays the same one.
+    const usualToken = tokenOf({ ...offer, change: 1 });
+    const untold = bookings.untold.get(usualToken);
     const isNewRate = offer.change !== (untold ?? hotel.riseOfPrice ?? 1);
     const held = bookings.heldBy(member, booking.pre_reservation_id);
     if (isNewRate && !(booking.resuming && held === booking.rest_booking_token)) {
@@ -84,7 +86,8 @@ export const hotelReservations: Routes = (api) => {
     const costs = costsOf(room, offer.currency, insured.length, payment.creditInDollars, balance);
     if (payment.approval) bookings.use(payment.approval, costs);
 
-    const { refusal, change, isUntold, isLost } = bookings.outcomes.next(member, offer, guests[0].lastName);
+    const tried = `${member.record.member.id} ${usualToken}`;
+    const { refusal, change, isUntold, isLost } = bookings.outcomes.next(tried, guests[0].lastName) ?? {};
     if (refusal) throw refused(...refusal);
     bookings.release(member, booking.pre_reservation_id);
     if (change) throw priceChanged(request, offer, change, isUntold);

@@ -58,7 +58,7 @@ describe('routes', { timeout: 120_000 }, () => {
     ['/flights/loads-marketplace-landing/answerRequests', '/flex', 'Flex'],
     ['/profile', '/profile', 'Profile'],
     ['/profile/settings', '/profile/settings', 'Profile'],
-    ['/cars', '/cars', 'Cars'],
+    ['/cars', '/cars/internal', 'Search Cars'],
     ['/cruises', '/cruises', 'Cruises'],
     ['/trips', '/trips', 'Trips'],
     ['/flex', '/flex', 'Flex'],
@@ -92,8 +92,8 @@ describe('routes', { timeout: 120_000 }, () => {
   );
 
   it.each([
-    '/cars',
-    '/cars/search',
+    '/cars/internal',
+    '/cars/checkout',
     '/cruises',
     '/flex',
     '/trips/hotels',

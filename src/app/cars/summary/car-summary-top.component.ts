@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { pictureUrl } from '@app/core/http/picture-url';
+import { carPicture } from '@app/cars/card/car-picture';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { CarDetails } from './car-details.model';
 
@@ -27,8 +27,9 @@ import { CarDetails } from './car-details.model';
     .picture {
       overflow: hidden;
       aspect-ratio: 2;
-      margin-bottom: 10px;
-      border-radius: var(--orvo-radius-picture);
+      /* It may reach over the margin of what holds it. */
+      margin: 0 calc(-1 * var(--picture-bleed, 0px)) 10px;
+      border-radius: var(--picture-radius, var(--orvo-radius-picture));
       background: var(--orvo-tray);
     }
 
@@ -50,9 +51,7 @@ import { CarDetails } from './car-details.model';
   `,
 })
 export class CarSummaryTopComponent {
-  readonly carDetails = input.required<CarDetails>();
+  readonly carDetails = input.required<Pick<CarDetails, 'image' | 'size' | 'make_model'>>();
 
-  protected readonly picture = computed(
-    () => pictureUrl(this.carDetails().image) || 'assets/images/pictures/road-day.webp',
-  );
+  protected readonly picture = computed(() => carPicture(this.carDetails().image));
 }

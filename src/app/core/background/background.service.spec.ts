@@ -76,6 +76,17 @@ describe('BackgroundService', () => {
     expect(log).toEqual(['trips', 'airports']);
   });
 
+  it('waits for a request that hangs only once', async () => {
+    const hung = TestBed.inject(HttpClient).get('/trips').subscribe();
+    for (const name of ['a dialogue', 'a page', 'a service'])
+      void background.run('pages', async () => log.push(name));
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(log).toEqual([]);
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(log).toEqual(['a dialogue', 'a page', 'a service']);
+    hung.unsubscribe();
+  });
+
   it.each([
     ['goes first while it shows', -1, []],
     ['holds nothing up further down', 1, ['a page']],

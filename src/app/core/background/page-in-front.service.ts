@@ -18,12 +18,13 @@ export class PageInFrontService {
   private readonly router = inject(Router);
   private readonly app = inject(DestroyRef);
 
-  private awaited = 0;
+  private readonly awaited = new Set<{ until: number }>();
 
   /** Something begins that a member waits for. Gives the function that tells its end. */
   awaits(): () => void {
-    this.awaited++;
-    return () => this.awaited--;
+    const one = { until: performance.now() + PATIENCE };
+    this.awaited.add(one);
+    return () => this.awaited.delete(one);
   }
 
   /** Never, once the app has ended. */
@@ -38,7 +39,7 @@ export class PageInFrontService {
   private isLoading(): boolean {
     return (
       !!this.router.currentNavigation() ||
-      this.awaited > 0 ||
+      [...this.awaited].some(({ until }) => performance.now() < until) ||
       [...document.images].some((image) => !image.complete && isOnScreen(image)) ||
       // It stands, but its transition has not begun.
       !!document.querySelector('.ion-page-invisible')

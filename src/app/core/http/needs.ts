@@ -1,8 +1,9 @@
 import { map, MonoTypeOperatorFunction } from 'rxjs';
 
-/** `true`: whatever it is, it must be there. `[]`: a list. `{ … }`: a record with these fields. */
+/** `true`: whatever it is, it must be there. `Number`: also as a text. `[]`: a list. `{ … }`: a record with these fields. */
 type Need<Answer> =
   | true
+  | (Answer extends number | string ? NumberConstructor : never)
   | (Answer extends readonly unknown[]
       ? []
       : Answer extends object
@@ -24,6 +25,7 @@ export function needs<Answer>(need: Need<NoInfer<Answer>>): MonoTypeOperatorFunc
 function meets(value: unknown, need: unknown): boolean {
   if (value === null || value === undefined) return false;
   if (need === true) return true;
+  if (need === Number) return value !== '' && Number.isFinite(Number(value));
   if (typeof value !== 'object' || Array.isArray(value) !== Array.isArray(need)) return false;
   return Object.entries(need as object).every(([name, part]) =>
     meets((value as Record<string, unknown>)[name], part),

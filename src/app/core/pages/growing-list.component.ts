@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   Component,
+  computed,
   contentChild,
   effect,
   ElementRef,
@@ -12,6 +13,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -50,6 +52,7 @@ export class GrowingListComponent {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   protected readonly none = contentChild.required<TemplateRef<unknown>>('none');
+  private readonly content = viewChild.required(IonContent);
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   constructor() {
@@ -68,6 +71,9 @@ export class GrowingListComponent {
       sight.observe(end);
       onCleanup(() => sight.disconnect());
     });
+    // One that begins anew begins at its top.
+    const isEmpty = computed(() => !this.of().entries().length);
+    effect(() => void (isEmpty() && this.content().scrollToTop()));
     onNetworkReturn(() => this.of().state() === 'failed' && this.of().grow());
   }
 

@@ -58,6 +58,13 @@ describe('GrowingList', () => {
     expect([list.entries(), list.state(), pages()]).toEqual([['a', 'b'], 'complete', [1, 2, 2]]);
   });
 
+  it('has failed where a page holds what it can not read', () => {
+    const { list, newest } = begin();
+    list.grow();
+    newest().next([null!]);
+    expect(list.state()).toBe('failed');
+  });
+
   it('begins anew, with nothing from before', () => {
     const { list, pages, newest } = begin();
     list.grow();

@@ -1,5 +1,5 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { Observable, Subscription } from 'rxjs';
+import { Observable, Subscription, tap } from 'rxjs';
 import { LastAnswers } from '@app/core/store/last-answers';
 
 interface Pages<Entry> {
@@ -41,10 +41,11 @@ export class GrowingList<Entry> {
   grow(): void {
     if (this.state() === 'loading' || this.state() === 'complete') return;
     this.state.set('loading');
-    this.request = this.source.load(this.pages + 1).subscribe({
-      next: (page) => this.add(page),
-      error: () => this.state.set('failed'),
-    });
+    this.request = this.source
+      .load(this.pages + 1)
+      // What can't be added has failed, too.
+      .pipe(tap((page) => this.add(page)))
+      .subscribe({ error: () => this.state.set('failed') });
   }
 
   /** Asks for all that has come once more. */

@@ -37,6 +37,11 @@ export class MessageErrorHandler {
     return this.handleErrorMessage(error?.error?.messageDescription ?? error?.error, { status, ...error });
   }
 
+  /** The same for one whose reason comes in the API's usual words. */
+  descriptionOf({ status, error }: FailedResponse): string | undefined {
+    return this.handleErrorMessage(error?.error_description, { status, ...error });
+  }
+
   /** The same for one that changes something: without an answer nobody knows whether it did. */
   reasonOfChange(failure: FailedResponse): string | undefined {
     return mayBeDone(failure) ? this.translate.instant(_('network_outcome_unknown')) : this.reasonOf(failure);
@@ -48,6 +53,10 @@ export class MessageErrorHandler {
     unknown: string = _('generic_error'),
   ): string | undefined {
     return failure && (plainWords(this.reasonOf(failure)) || unknown);
+  }
+
+  shownDescriptionOf(failure: FailedResponse | undefined): string | undefined {
+    return failure && (plainWords(this.descriptionOf(failure)) || _('generic_error'));
   }
 
   /** The API names a text. It may be one that the app doesn't have. */

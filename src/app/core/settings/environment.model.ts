@@ -73,6 +73,8 @@ export interface EnvironmentSettings {
   readonly storyblok: { readonly version: string; readonly region: string; readonly apiKey: string };
   readonly carsProvider: {
     readonly meili: { readonly search: CarWidgetScript; readonly direct: CarWidgetScript };
+    /** Of the partner that rents the cars: `<its site>/en/core/terms-and-conditions`. */
+    readonly termsUrl: string;
   };
   readonly activitiesProvider: { readonly viator: { readonly url: string } };
   readonly cruiseExternalUrls: {

@@ -62,7 +62,13 @@ export const environment: EnvironmentSettings = {
   appleClientId: '',
   iosAppLink: '@travel.orvo.app',
   storyblok: { version: 'draft', region: 'us', apiKey: '' },
-  carsProvider: { meili: { search: { url: '', ptid: '' }, direct: { url: '', ptid: '' } } },
+  carsProvider: {
+    meili: {
+      search: { url: '', ptid: '' },
+      direct: { url: `${sandbox}/outside/car-widget.js`, ptid: 'orvo' },
+    },
+    termsUrl: `${sandbox}/outside/car-rental/en/core/terms-and-conditions`,
+  },
   activitiesProvider: { viator: { url: `${sandbox}/outside/activities?pid=&mcid=&medium=link&campaign=` } },
   cruiseExternalUrls: {
     cruises: { url: `${sandbox}/outside/cruises`, skin: '1' },

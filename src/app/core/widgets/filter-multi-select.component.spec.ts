@@ -20,7 +20,8 @@ describe('FilterMultiSelectComponent', () => {
     await fixture.whenStable();
     const element = fixture.nativeElement as HTMLElement;
     const boxes = () => [...element.querySelectorAll('ion-checkbox')];
-    return { fixture, clicked, boxes, more: element.querySelector('ion-button') };
+    const chips = [...element.querySelectorAll<HTMLElement>('.chip')];
+    return { fixture, clicked, boxes, chips, more: element.querySelector('ion-button') };
   }
 
   it.each([
@@ -40,13 +41,24 @@ describe('FilterMultiSelectComponent', () => {
     expect(boxes()).toHaveLength(collapsed);
   });
 
-  it.each([
-    ['', ['k0'], [true, false, false], [false, true, false]],
-    ['cars', ['Value 2'], [false, false, true], [false, false, false]],
-  ])('of type "%s" ticks %j', async (type, selectedValues, checked, disabled) => {
-    const { boxes } = await show({ filterItems: items(3), type, selectedValues });
-    expect(boxes().map((box) => box.checked)).toEqual(checked);
-    expect(boxes().map((box) => box.disabled)).toEqual(disabled);
+  it('ticks by keys', async () => {
+    const { boxes } = await show({ filterItems: items(3), selectedValues: ['k0'] });
+    expect(boxes().map((box) => box.checked)).toEqual([true, false, false]);
+    expect(boxes().map((box) => box.disabled)).toEqual([false, true, false]);
+  });
+
+  it('has chips for cars, pressed by labels', async () => {
+    const { clicked, chips } = await show({
+      filterItems: items(3),
+      type: 'cars',
+      selectedValues: ['Value 2'],
+    });
+    expect(chips.map((chip) => chip.ariaPressed)).toEqual(['false', 'false', 'true']);
+    for (const chip of chips.slice(1)) chip.click();
+    expect(clicked).toEqual([
+      { checked: true, item: items(3)[1] },
+      { checked: false, item: items(3)[2] },
+    ]);
   });
 
   it('tells which entry was ticked', async () => {

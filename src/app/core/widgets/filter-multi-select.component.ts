@@ -7,7 +7,10 @@ import { FilterItem } from './filter-item.model';
 
 const expandedLimit = 100;
 
-/** The checkbox list of a filter. The host keeps the selection: it hears of each tap and passes the new one in. */
+/**
+ * The choices of a filter: boxes to tick, those of cars as chips. The host keeps the selection: it hears of each tap and
+ * passes the new one in.
+ */
 @Component({
   selector: 'orvo-filter-multi-select',
   imports: [IonButton, IonCheckbox, TranslatePipe, UpperCasePipe],
@@ -19,7 +22,26 @@ const expandedLimit = 100;
     ion-button {
       margin-inline-start: -8px;
     }
+
+    :host(.chips) {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      margin-inline: -4px;
+
+      ion-button {
+        margin-inline-start: 0;
+      }
+    }
+
+    /* Companies may have names longer than a line. */
+    .chip {
+      padding-block: 6px;
+      overflow-wrap: anywhere;
+      text-align: start;
+    }
   `,
+  host: { '[class.chips]': "type() === 'cars'" },
 })
 export class FilterMultiSelectComponent {
   readonly filterItems = input<readonly FilterItem[]>([]);
@@ -35,14 +57,10 @@ export class FilterMultiSelectComponent {
   /** A new `initialLimit` counts from the next tap on "Show more" or "Show less", so that no row jumps. */
   private readonly limit = computed(() => (this.expanded() ? expandedLimit : untracked(this.initialLimit)));
   protected readonly rows = computed(() => {
-    const isCars = this.type() === 'cars';
+    const name = this.type() === 'cars' ? 'value' : 'key';
     return this.filterItems()
       .slice(0, this.limit())
-      .map((item) => ({
-        item,
-        checked: this.selectedValues().includes(isCars ? item.value : item.key),
-        disabled: !isCars && !!item.disabled,
-      }));
+      .map((item) => ({ item, checked: this.selectedValues().includes(item[name]) }));
   });
 
   /** Nothing selected means all, so this box cannot be unticked: only another one can do that. */

@@ -1,27 +1,38 @@
-import { Component, inject, input, OnDestroy, ViewEncapsulation } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { Store } from '@ngrx/store';
+import { Component, computed, inject, input, OnInit, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable } from 'rxjs';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
-import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
-import { selectTermsAndConditions } from '@app/core/store/shared/shared.selectors';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
+import { MessageErrorHandler } from '@app/core/services/message-error.handler';
+import { OwnRequest } from '@app/core/store/own-request';
+import { Conditions } from './conditions.model';
+import { PAGE_PARTS } from './page-parts';
 import { SimpleTextSkeletonComponent } from './simple-text-skeleton.component';
 
-/** Shows the terms that its caller puts into the store right after opening it: `loadConditions`. */
+/** Asks for terms, and shows them. Those that are there already have the `TextModalComponent`. */
 @Component({
-  imports: [DialogueHeaderComponent, IonContent, SimpleTextSkeletonComponent],
+  imports: [DialogueHeaderComponent, PAGE_PARTS, SimpleTextSkeletonComponent, TranslatePipe],
   templateUrl: './terms-modal.component.html',
   styleUrl: './long-text.scss',
   encapsulation: ViewEncapsulation.None,
 })
-export class TermsModalComponent implements OnDestroy {
+export class TermsModalComponent implements OnInit {
+  private readonly messageErrorHandler = inject(MessageErrorHandler);
+
+  readonly load = input.required<() => Observable<Conditions>>();
   /** How many blocks stand there until the terms come. */
   readonly repeat = input(1);
 
-  private readonly store = inject(Store);
-  protected readonly conditions = this.store.selectSignal(selectTermsAndConditions);
+  protected readonly terms = new OwnRequest(() => this.load()());
+  protected readonly failure = computed(() =>
+    this.messageErrorHandler.shownDescriptionOf(this.terms.failure()),
+  );
 
-  /** However it was closed: the next one must not begin with these terms. */
-  ngOnDestroy(): void {
-    this.store.dispatch(TermsAndConditionsActions.clearConditions());
+  constructor() {
+    onNetworkReturn(() => this.terms.retry());
+  }
+
+  ngOnInit(): void {
+    this.terms.send();
   }
 }

@@ -19,6 +19,7 @@ import { CheckoutActionComponent, CheckoutStep } from '@app/payments/checkout/ch
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
 import { PersonalDetailsCardComponent } from '@app/travelers/personal-details/personal-details-card.component';
+import { BestPriceCarService } from './best-price-car.service';
 import { BookedRoomService } from './booked-room.service';
 import { CheckoutExitService } from './checkout-exit.service';
 import { CheckoutPricesService } from './checkout-prices.service';
@@ -68,6 +69,7 @@ const loadPriceDetails = () =>
   templateUrl: './hotel-checkout.page.html',
   styleUrl: './hotel-checkout.page.scss',
   providers: [
+    BestPriceCarService,
     BookedRoomService,
     BookingRecoveryService,
     BookingSubmissionService,

@@ -6,7 +6,7 @@ import { shownStay, StayDays } from '@app/core/dates/day';
 import { dismissal } from '@app/core/dialogues/dialogue';
 import { DialogueHeaderComponent } from '@app/core/dialogues/dialogue-header.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
-import { StayPickerService } from './stay-picker.service';
+import { StayPickerService } from '@app/search-inputs/calendar/stay-picker.service';
 
 /** Tells that a link's days have passed, and offers others. It closes with those that the member wants. */
 @Component({

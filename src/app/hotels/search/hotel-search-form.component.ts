@@ -31,11 +31,11 @@ import {
 } from '@app/core/store/shared/shared.selectors';
 import { CurrencySelectorComponent } from '@app/core/widgets/currency-selector.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { StayPickerService } from '@app/search-inputs/calendar/stay-picker.service';
 import { Degrees } from '@app/search-inputs/maps/map.model';
 import { BusinessTravelService } from './business-travel.service';
 import { resizeGuestsParam, totalGuestsFromParam } from './guests-param.model';
 import { HotelSearchFormValue } from './hotel-search-form.model';
-import { StayPickerService } from './stay-picker.service';
 
 const loadPlaces = () =>
   import('@app/search-inputs/places/locations-modal/locations-modal.component').then(

@@ -277,6 +277,19 @@ export class PaymentInformation {
     };
   }
 
+  /** For renting a car. */
+  toJsonCar() {
+    return {
+      ccType: this.cardType,
+      cc_number: withoutBlanks(this.cardNumber),
+      first_name: this.firstName,
+      last_name: this.lastName,
+      month: this.expirationMonth,
+      security_code: this.ccv,
+      year: this.expirationYear,
+    };
+  }
+
   /** For adding a stored card; changing one also wants its token. */
   toJsonStoredCard(): StoredCardParams {
     return {

@@ -1,7 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, TemplateRef, ViewEncapsulation } from '@angular/core';
+import { Component, computed, contentChild, input, TemplateRef, ViewEncapsulation } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { fromEvent, map, merge, startWith, switchMap, timer } from 'rxjs';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 
 /** What a checkout's last button does next: it leads to what is missing, or pays. */
@@ -10,6 +12,9 @@ export interface CheckoutStep {
   text: string;
   lead: () => unknown;
 }
+
+/** Whoever presses sooner means what stood there before: it is the second half of a double tap, or was on its way. */
+const GLANCE = 500;
 
 /**
  * The last button of a checkout. It is the same one for all steps, so that the focus comes back to it after each dialogue:
@@ -43,9 +48,18 @@ export interface CheckoutStep {
     orvo-checkout-action.has-payment ion-button {
       min-height: 3.5rem;
     }
+
+    orvo-checkout-action.is-new ion-button {
+      pointer-events: none;
+    }
   `,
   encapsulation: ViewEncapsulation.None,
-  host: { '[class.has-payment]': '!!payment()' },
+  host: {
+    '[class.has-payment]': '!!payment()',
+    '[class.is-new]': 'isNew()',
+    // `false` ignores a key that is still held down from the dialogue before.
+    '(keydown.enter)': '!$any($event).repeat',
+  },
 })
 export class CheckoutActionComponent {
   /** Nobody should pay before the sum and the card are there. */
@@ -53,4 +67,18 @@ export class CheckoutActionComponent {
   readonly nextStep = input<CheckoutStep>();
 
   protected readonly payment = contentChild(TemplateRef);
+
+  private readonly text = computed(() => this.nextStep()?.text);
+  /** It has just changed, or come out from under a dialogue: no finger presses it yet. */
+  protected readonly isNew = toSignal(
+    merge(toObservable(this.text), fromEvent(document, 'ionModalDidDismiss')).pipe(
+      switchMap(() =>
+        timer(GLANCE).pipe(
+          map(() => false),
+          startWith(true),
+        ),
+      ),
+    ),
+    { initialValue: true },
+  );
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { _, TranslateService } from '@ngx-translate/core';
 import { noop, Observable } from 'rxjs';
@@ -68,6 +68,19 @@ export class CheckoutService {
   /** Whether the member is elsewhere, or on the way. */
   isLeft(): boolean {
     return !this.isShown() || this.destination() !== this.address;
+  }
+
+  /**
+   * Lets `page` take the place of the checkout when it shows after it `isOver`: the next press would buy the same once
+   * more. Call it where the checkout injects.
+   */
+  giveWay(page: string, isOver: () => boolean): void {
+    effect(() => {
+      if (!isOver() || !this.isShown()) return;
+      untracked(() => {
+        if (!this.isLeft()) void this.router.navigateByUrl(page, { replaceUrl: true });
+      });
+    });
   }
 
   /** Lets the member wait for an answer without which they can't go on. */

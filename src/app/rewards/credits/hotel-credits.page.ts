@@ -14,7 +14,6 @@ import { DialogueService } from '@app/core/dialogues/dialogue.service';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { FacebookAnalyticsService } from '@app/core/services/facebook-analytics.service';
 import { selectMember } from '@app/core/store/auth/auth.selectors';
-import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { selectLastFeatureFlags } from '@app/core/store/shared/shared.selectors';
 import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
@@ -36,7 +35,7 @@ const loadHistory = () => import('./credit-history.component').then((m) => m.Cre
 const loadRedemption = () =>
   import('./enter-credit-promo.component').then((m) => m.EnterCreditPromoPageComponent);
 const loadGiftCards = () => import('@app/rewards/gift-cards/purchase-virtual-gift-card.page');
-const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((m) => m.TermsModalComponent);
+const loadTerms = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
 /** What credits the member has, until when, and how far the next level is. */
 @Component({
@@ -124,15 +123,12 @@ export class HotelCreditsPageComponent {
   }
 
   protected showTermsAndConditions(): void {
-    void this.dialogues.open(loadTerms(), {
-      heading: _('profile.hotel_credits.program_details'),
-      inputs: { repeat: 5 },
-    });
     const title = this.translate.instant(_('invite_friends.credits_terms_title'));
     const terms = this.translate.instant(_('invite_friends.credits_terms'));
-    this.store.dispatch(
-      TermsAndConditionsActions.loadConditions({ conditions: `<h2><u>${title}</u></h2>${terms}` }),
-    );
+    void this.dialogues.open(loadTerms(), {
+      heading: _('profile.hotel_credits.program_details'),
+      inputs: { content: `<h2><u>${title}</u></h2>${terms}` },
+    });
   }
 
   /** What is held stays meanwhile. */

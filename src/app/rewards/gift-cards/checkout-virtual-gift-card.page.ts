@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
-import { ActivatedRoute, Params, Router } from '@angular/router';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
@@ -40,7 +40,6 @@ import { GiftSummary, VirtualGiftCardService } from './virtual-gift-card.service
 })
 export class CheckoutVirtualGiftCardPageComponent {
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly checkout = inject(CheckoutService);
   private readonly giftCards = inject(VirtualGiftCardService);
@@ -75,14 +74,8 @@ export class CheckoutVirtualGiftCardPageComponent {
     closeWhereGiftCardsAreOff();
     void inject(FacebookAnalyticsService).logScreenViewedEvent('Virtual Gift Cards Checkout');
     inject(BackgroundService).fetchAhead(() => import('./virtual-gift-card-confirmation.page'));
-    // Where the confirmation has not come, or leads back here, the next press would buy the same once more.
-    effect(() => {
-      if (!this.isBought() || !this.checkout.isShown()) return;
-      untracked(() => {
-        if (!this.checkout.isLeft())
-          void this.router.navigate(['/profile/purchase-virtual-gift-card'], { replaceUrl: true });
-      });
-    });
+    // The confirmation may not come, or lead back here.
+    this.checkout.giveWay('/profile/purchase-virtual-gift-card', this.isBought);
   }
 
   protected async chooseCard(): Promise<void> {

@@ -16,7 +16,6 @@ import { CopyHelper } from '@app/core/services/copy.helper';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectAccount } from '@app/core/store/auth/auth.selectors';
 import { OwnRequest } from '@app/core/store/own-request';
-import { TermsAndConditionsActions } from '@app/core/store/shared/shared.actions';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
 import { invitationLink } from './invitation-link';
@@ -24,7 +23,7 @@ import { InviteContentService } from './invite-content.service';
 import { InviteFriendService } from './invite-friend.service';
 import { QrCodeComponent } from './qr-code.component';
 
-const loadTerms = () => import('@app/core/widgets/terms-modal.component').then((m) => m.TermsModalComponent);
+const loadTerms = () => import('@app/core/widgets/text-modal.component').then((m) => m.TextModalComponent);
 
 /** The member's invitation as a link and a code to scan. */
 @Component({
@@ -96,8 +95,10 @@ export class InvitePageComponent {
   }
 
   protected showTerms(): void {
-    void this.dialogues.open(loadTerms(), { heading: _('terms_and_conditions'), inputs: { repeat: 5 } });
-    this.store.dispatch(TermsAndConditionsActions.loadConditions({ conditions: this.content.terms() }));
+    void this.dialogues.open(loadTerms(), {
+      heading: _('terms_and_conditions'),
+      inputs: { content: this.content.terms() },
+    });
   }
 
   private refresh(): void {

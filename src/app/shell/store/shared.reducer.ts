@@ -24,7 +24,6 @@ import { carRecentSearchesReducer } from '@app/core/store/shared/recent-searches
 import { hotelRecentSearchesReducer } from '@app/core/store/shared/recent-searches/hotel-recent-searches.reducer';
 import { hotelRecentViewsReducer } from '@app/core/store/shared/recent-searches/hotel-recent-views.reducer';
 import { SharedState } from '@app/core/store/shared/shared.model';
-import { termsAndConditionsReducer } from '@app/core/store/shared/terms-and-conditions/terms-and-conditions.reducer';
 import { trendingDestinationsReducer } from '@app/core/store/shared/trending-destinations/trending-destinations.reducer';
 import { tripInsuranceReducer } from '@app/core/store/shared/trip-insurance/trip-insurance.reducer';
 import { tutorialActionsReducer } from '@app/core/store/shared/tutorial-actions/tutorial-actions.reducer';
@@ -60,7 +59,6 @@ export const sharedReducers: ActionReducerMap<SharedState> = {
   rci: rciReducer,
   trendingDestinations: trendingDestinationsReducer,
   tripInsurance: tripInsuranceReducer,
-  termsAndConditions: termsAndConditionsReducer,
   tutorialActions: tutorialActionsReducer,
   UTMParams: utmParamsReducer,
   userPreferences: userPreferencesReducer,

@@ -133,6 +133,15 @@ describe('the state of an address', () => {
 });
 
 it.each([
+  ['USA', 'US', true],
+  ['Spain', 'Spain', false],
+])('a country on file as "%s" is %s', async (country, code, isValid) => {
+  const { answer, form, reported } = await open({ address: { ...home, country } });
+  await answer(code);
+  expect([reported()?.country, form.isValid()]).toEqual([code, isValid]);
+});
+
+it.each([
   { inputs: {}, isValid: true },
   { inputs: { address: { ...home, zipCode: '', zip: 'SW1A 1/2-b' } }, isValid: true },
   { inputs: { address: { ...home, zipCode: '02110.' } }, isValid: false },

@@ -26,6 +26,7 @@ const allFields: AddressFields = {
 };
 
 const zipCharacters = Validators.pattern(/^[a-z\d/ -]*$/i);
+const twoLetters = Validators.pattern(/^[A-Z]{2}$/);
 
 /** The address as a block of another form. */
 @Component({
@@ -71,7 +72,7 @@ export class AddressFormComponent implements OnInit {
       '',
       when(() => this.hasState() && (this.states() || this.requireFields().state), Validators.required),
     ],
-    country: ['US', this.required('country', this.showCountry)],
+    country: ['US', [this.required('country', this.showCountry), when(this.showCountry, twoLetters)]],
     aptUnit: ['', this.required('aptUnit', this.showAptUnit)],
   });
 
@@ -127,15 +128,16 @@ export class AddressFormComponent implements OnInit {
   }
 
   /** The apartment is of this address already: it was emptied when the street was picked. */
-  protected fillFrom({ zip: zipCode, country, ...place }: PlaceAddress): void {
-    const known = this.countries().find(({ code3 }) => code3 === country);
+  protected fillFrom({ zip: zipCode, ...place }: PlaceAddress): void {
     const { aptUnit } = this.form.getRawValue();
-    this.fill({ ...place, zipCode, country: known?.code ?? country, aptUnit });
+    this.fill({ ...place, zipCode, aptUnit });
   }
 
-  /** What is not in the address is emptied, but for the country. */
+  /** What is not in the address is emptied, but for the country. That may come with three letters. */
   protected fill(address: Partial<Address>): void {
-    const values = { ...address, country: address.country || this.form.getRawValue().country };
+    const known = this.countries().find(({ code3 }) => code3 === address.country);
+    const country = known?.code ?? (address.country || this.form.getRawValue().country);
+    const values = { ...address, country };
     const isEdited = this.isEdited();
     for (const [name, control] of Object.entries(this.form.controls)) {
       control.reset(values[name as keyof Address] ?? '', { emitEvent: false });

@@ -1,9 +1,5 @@
 import dayjs from 'dayjs';
-import utc from 'dayjs/plugin/utc';
 import { CarDetails } from '@app/cars/summary/car-details.model';
-import { inOwnOrder } from '@app/core/dates/date-format.pipe';
-
-dayjs.extend(utc);
 
 /** A rental that was booked. */
 export interface CarItinerary {
@@ -37,14 +33,6 @@ export interface BookedVehicle extends CarDetails {
 export type KnownRental = Pick<CarItinerary, 'pick_up_datetime' | 'drop_off_datetime'> & {
   vehicle: CarDetails;
 };
-
-/** The same in every time zone: "10:00 AM" and "Mon, Jun 7". */
-export function shownTime(datetime: string): { time?: string; day: string } {
-  const time = dayjs.utc(datetime || null);
-  return time.isValid()
-    ? { time: time.format('hh:mm A'), day: time.format(inOwnOrder('ddd, MMM D')) }
-    : { day: '' };
-}
 
 /** Until three days before it begins, by the clock of the phone. */
 export const isCancelable = ({ pick_up_datetime, is_canceled }: CarItinerary): boolean =>

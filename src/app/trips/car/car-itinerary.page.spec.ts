@@ -1,9 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Navigation, Router } from '@angular/router';
 import dayjs from 'dayjs';
 import { AlertHelper } from '@app/core/services/alert.helper';
 import { AnalyticsService } from '@app/core/services/analytics.service';
+import { ReviewPromptService } from '@app/home/app-review/review-prompt.service';
 import { provideTestPage } from '@app/testing/provide-test-page';
 import { CarItinerary } from './car-itinerary.model';
 import { CarItineraryPageComponent } from './car-itinerary.page';
@@ -31,19 +32,23 @@ const rental: CarItinerary = {
   },
 };
 
-async function open(record: Partial<CarItinerary>, params = {}) {
+async function open(record: Partial<CarItinerary>, params = {}, isOpenedByApp = false) {
   const logRefund = vi.fn();
+  const openAfterBooking = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideTestPage(),
       { provide: ActivatedRoute, useValue: { snapshot: { params: { reservationId: '60001', ...params } } } },
       { provide: AnalyticsService, useValue: { logRefund } },
+      { provide: ReviewPromptService, useValue: { openAfterBooking } },
       {
         provide: AlertHelper,
         useValue: { isSure: async () => true, presentToast: vi.fn(), tellFailure: vi.fn(), present: vi.fn() },
       },
     ],
   });
+  const navigation = { extras: {}, previousNavigation: isOpenedByApp ? {} : null } as Navigation;
+  vi.spyOn(TestBed.inject(Router), 'currentNavigation').mockReturnValue(navigation);
   const fixture = TestBed.createComponent(CarItineraryPageComponent);
   await fixture.whenStable();
   const element: HTMLElement = fixture.nativeElement;
@@ -53,7 +58,7 @@ async function open(record: Partial<CarItinerary>, params = {}) {
   load();
   await vi.waitUntil(() => element.querySelector('aside'));
   const cancel = () => element.querySelector<HTMLElement>('aside ion-button');
-  return { element, http, load, cancel, logRefund };
+  return { element, http, load, cancel, logRefund, openAfterBooking };
 }
 
 it.each([
@@ -67,6 +72,19 @@ it.each([
   expect(!!element.querySelector('.badge')).toBe('is_canceled' in record);
   expect(!!element.querySelector('ion-back-button')).toBe(!('fromCheckoutPage' in params));
   expect(!!element.querySelector('ion-footer')).toBe('fromCheckoutPage' in params);
+});
+
+it.each([
+  ['asks for a rating once the new car can be read', { fromCheckoutPage: 'true' }, true, 1],
+  ['does not ask again when it is loaded anew', { fromCheckoutPage: 'true' }, false, 0],
+  ['does not ask where the car is an old one', {}, true, 0],
+])('its page %s', async (_, params, isOpenedByApp, questions) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true });
+  const { openAfterBooking } = await open({}, params, isOpenedByApp);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(openAfterBooking).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1200);
+  expect(openAfterBooking).toHaveBeenCalledTimes(questions);
 });
 
 it.each([

@@ -1,10 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { NavController } from '@ionic/angular/nav-controller';
 import { _, TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, take } from 'rxjs';
 import { CarSummaryBottomComponent } from '@app/cars/summary/car-summary-bottom.component';
 import { CarSummaryTopComponent } from '@app/cars/summary/car-summary-top.component';
+import { shownTime } from '@app/cars/summary/shown-time';
 import { OutOfDateComponent } from '@app/core/pages/out-of-date.component';
 import { isPageShown } from '@app/core/pages/while-shown';
 import { AlertHelper } from '@app/core/services/alert.helper';
@@ -13,11 +16,12 @@ import { MessageErrorHandler } from '@app/core/services/message-error.handler';
 import { reports } from '@app/core/services/reports';
 import { RootPageService } from '@app/core/services/root-page.service';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
+import { ReviewPromptService, timeToRead } from '@app/home/app-review/review-prompt.service';
 import { ChangeableReservation } from '@app/trips/changing/changeable-reservation';
 import { ReservationsService } from '@app/trips/reservations.service';
 import { TripTimesComponent } from '@app/trips/trip-times.component';
 import { CarItineraryDetailsComponent } from './car-itinerary-details.component';
-import { amountOf, CarItinerary, isCancelable, KnownRental, shownTime } from './car-itinerary.model';
+import { amountOf, CarItinerary, isCancelable, KnownRental } from './car-itinerary.model';
 
 /** A rented car. Its place and its times, which its card has shown, are there before anything has loaded. */
 @Component({
@@ -54,8 +58,9 @@ export class CarItineraryPageComponent {
     this.reservationsService.getCarReservation(this.reservationId),
   );
   protected readonly itinerary = this.reservation.answer;
+  private readonly navigation = inject(Router).currentNavigation();
   /** What the list has shown of it. */
-  protected readonly known = inject(Router).currentNavigation()?.extras.info as KnownRental | undefined;
+  protected readonly known = this.navigation?.extras.info as KnownRental | undefined;
   protected readonly failure = computed(() =>
     this.messageErrorHandler.shownReasonOf(this.reservation.failure(), _('trips.itinerary_not_loaded')),
   );
@@ -67,6 +72,15 @@ export class CarItineraryPageComponent {
       { label: _('car_checkout.details.pick_up'), ...shownTime(pick_up_datetime) },
       { label: _('car_checkout.details.drop_off'), ...shownTime(drop_off_datetime) },
     ] as const;
+
+  constructor() {
+    const reviewPrompt = inject(ReviewPromptService);
+    // The address stays when the page is loaded again.
+    if (!this.fromCheckoutPage || !this.navigation?.previousNavigation) return;
+    toObservable(this.itinerary)
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => void timeToRead().then(() => reviewPrompt.openAfterBooking()));
+  }
 
   protected async cancel(car: CarItinerary): Promise<void> {
     const isSure = await this.alertHelper.isSure({

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, firstValueFrom, of } from 'rxjs';
-import { shownDay } from '@app/core/dates/day';
+import { CarSearch } from '@app/cars/search/car-search.model';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { selectAccount, selectMemberCurrency } from '@app/core/store/auth/auth.selectors';
 import { OutcomeService } from '@app/core/store/outcome.service';
@@ -10,8 +10,6 @@ import { AirportsActions } from '@app/core/store/shared/shared.actions';
 import { GeocodingService } from '@app/search-inputs/places/geocoding.service';
 import { daysToCome } from './book-again.service';
 import { HotelItinerary } from './hotel-itinerary.model';
-
-const TIME = '10:00';
 
 /** Leads from a booked stay to the cars near its hotel. */
 @Injectable({ providedIn: 'root' })
@@ -28,32 +26,20 @@ export class RentACarService {
     void this.analyticsService.logEvent('confirmation_need_a_car_cta', {
       user_action: 'view_on_hotel_reservation',
     });
-    await this.router.navigate(['/cars/search', await this.searchFor(stay)]);
+    const search = await this.searchFor(stay);
+    await this.router.navigate(['/cars/search', search.toParams()]);
   }
 
-  /** Without a station the member says where. */
-  private async searchFor(stay: HotelItinerary): Promise<object> {
-    const country = this.account()?.countryOfResidence;
+  /** Says nothing where no station is found: the member is asked where. */
+  private async searchFor(stay: HotelItinerary): Promise<CarSearch> {
     const text = (await this.airportNear(stay)) ?? stay.hotel_city ?? '';
     const stations$ = this.geocodingService.getLocations(text, 'cars', false).pipe(catchError(() => of([])));
     const [station] = await firstValueFrom(stations$, { defaultValue: [] });
-    if (!station || !country) return {};
-    const { checkinIso, checkoutIso } = daysToCome(stay);
-    return {
-      pickupIsoDate: checkinIso,
-      pickupDate: shownDay(checkinIso),
-      pickupTime: TIME,
-      pickupLocation: station.name,
-      pickupLocationId: station.id,
-      dropoffIsoDate: checkoutIso,
-      dropoffDate: shownDay(checkoutIso),
-      dropoffTime: TIME,
-      dropoffLocation: station.name,
-      dropoffLocationId: station.id,
-      country,
-      age: '25',
-      currencyCode: this.currency() ?? 'USD',
-    };
+    const search = CarSearch.duringStay(station, daysToCome(stay), {
+      country: this.account()?.countryOfResidence,
+      currencyCode: this.currency(),
+    });
+    return station && search.country ? search : new CarSearch();
   }
 
   private async airportNear({ hotel_content = {} }: HotelItinerary): Promise<string | undefined> {

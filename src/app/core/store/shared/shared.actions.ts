@@ -22,7 +22,6 @@ export * as DepartureAirportRecentSearchesActions from './recent-searches/depart
 export * as HotelRecentSearchesActions from './recent-searches/hotel-recent-searches.actions';
 export * as HotelRecentViewsApiActions from './recent-searches/hotel-recent-views-api.actions';
 export * as HotelRecentViewsActions from './recent-searches/hotel-recent-views.actions';
-export * as TermsAndConditionsActions from './terms-and-conditions/terms-and-conditions.actions';
 export * as TrendingDestinationsActions from './trending-destinations/trending-destinations.actions';
 export * as TripInsuranceActions from './trip-insurance/trip-insurance.actions';
 export * as TutorialActions from './tutorial-actions/tutorial-actions.actions';

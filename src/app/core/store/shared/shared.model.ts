@@ -19,7 +19,6 @@ import { AirportRecentSearchesState } from './recent-searches/airport-recent-sea
 import { CarRecentSearchesState } from './recent-searches/car-recent-searches.reducer';
 import { HotelRecentSearchesState } from './recent-searches/hotel-recent-searches.reducer';
 import { HotelRecentViewsState } from './recent-searches/hotel-recent-views.reducer';
-import { TermsAndConditionsState } from './terms-and-conditions/terms-and-conditions.reducer';
 import { TrendingDestinationsState } from './trending-destinations/trending-destinations.reducer';
 import { TripInsuranceState } from './trip-insurance/trip-insurance.reducer';
 import { TutorialActionsState } from './tutorial-actions/tutorial-actions.reducer';
@@ -52,7 +51,6 @@ export interface SharedState {
   rci: RciState;
   trendingDestinations: TrendingDestinationsState;
   tripInsurance: TripInsuranceState;
-  termsAndConditions: TermsAndConditionsState;
   tutorialActions: TutorialActionsState;
   UTMParams: UTMParams;
   userPreferences: UserPreferencesState;

@@ -74,8 +74,6 @@ export const selectPaymentMethodsPending = field('paymentMethods', 'pending');
 export const selectPaymentMethodsLoaded = field('paymentMethods', 'loaded');
 export const selectPaymentMethodsDirty = field('paymentMethods', 'dirty');
 
-export const selectTermsAndConditions = field('termsAndConditions', 'conditions');
-
 export const selectTrendingDestinations = field('trendingDestinations', 'destinations');
 export const selectTrendingDestinationsLoaded = field('trendingDestinations', 'loaded');
 

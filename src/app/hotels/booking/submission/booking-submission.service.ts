@@ -10,6 +10,7 @@ import { UTMParams } from '@app/core/store/shared/utm-params/utm-params.model';
 import { stripPropertyId } from '@app/hotels/card/property-id';
 import { CheckoutCard } from '@app/payments/checkout/checkout-card';
 import { CheckoutService } from '@app/payments/checkout/checkout.service';
+import { BestPriceCarService } from '../best-price-car.service';
 import { BookedRoomService } from '../booked-room.service';
 import { PricedRoom } from '../booking-sums';
 import { CheckoutPricesService } from '../checkout-prices.service';
@@ -32,6 +33,7 @@ export class BookingSubmissionService {
   private readonly alertHelper = inject(AlertHelper);
   private readonly translate = inject(TranslateService);
   private readonly bookedRoom = inject(BookedRoomService);
+  private readonly bestPriceCar = inject(BestPriceCarService);
   private readonly guests = inject(CheckoutGuestsService);
   private readonly card = inject(CheckoutCard);
   private readonly payOverTime = inject(PayOverTimeService);
@@ -106,7 +108,7 @@ export class BookingSubmissionService {
       params: reservationRequest({ ...booking, allowRepeatBooking }),
       coTravelers: booking.coTravelers.length ? booking.coTravelers : null,
       remoteConfigParams: this.homeCard(),
-      bestPriceCar: 0,
+      bestPriceCar: this.bestPriceCar.rate,
     });
     const end = this.checkout.pay({
       order: () => this.order(request),

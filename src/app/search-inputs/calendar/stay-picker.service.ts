@@ -3,18 +3,15 @@ import { _, TranslateService } from '@ngx-translate/core';
 import { BackgroundService } from '@app/core/background/background.service';
 import { StayDays } from '@app/core/dates/day';
 import { DialogueService } from '@app/core/dialogues/dialogue.service';
-import { CalendarModalOptions, CalendarResult, DateRange } from '@app/search-inputs/calendar/calendar.model';
-import { DemandCalendarService } from '@app/search-inputs/calendar/demand-calendar.service';
 import { Degrees } from '@app/search-inputs/maps/map.model';
+import { CalendarModalOptions, CalendarResult, DateRange } from './calendar.model';
+import { DemandCalendarService } from './demand-calendar.service';
 
-const loadCalendar = () =>
-  import('@app/search-inputs/calendar/calendar-modal.component').then((m) => m.CalendarModalComponent);
+const loadCalendar = () => import('./calendar-modal.component').then((m) => m.CalendarModalComponent);
 const loadDemandCalendar = () =>
-  import('@app/search-inputs/calendar/calendar-demand-modal.component').then(
-    (m) => m.CalendarDemandModalComponent,
-  );
+  import('./calendar-demand-modal.component').then((m) => m.CalendarDemandModalComponent);
 
-/** Lets the member pick the days of a stay. */
+/** Lets the member pick the days of a stay, or of whatever else has a first and a last one. */
 @Injectable({ providedIn: 'root' })
 export class StayPickerService {
   private readonly dialogues = inject(DialogueService);

@@ -1,4 +1,4 @@
-export interface ConditionsSection {
+interface ConditionsSection {
   /** Markup, as are the paragraphs of `content`. */
   title: string;
   content: string[];
