@@ -1,7 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '@app/core/services/analytics.service';
 import { reports } from '@app/core/services/reports';
-import { CruiseSearchForm, CruiseSearchOption } from '@app/cruises/search/cruise-search.model';
+import {
+  CruiseSearchCriteria,
+  CruiseSearchForm,
+  CruiseSearchRow,
+} from '@app/cruises/search/cruise-search.model';
+import { CruisesHelper } from '@app/cruises/search/cruises.helper';
 import { CruiseDeal } from './cruise-deal.model';
 import { cruiseItem } from './cruise-item';
 
@@ -12,6 +17,7 @@ const line_of_business = 'Cruises';
 @Injectable()
 export class CruiseDealsAnalyticsService {
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly cruisesHelper = inject(CruisesHelper);
 
   /** A page of deals has come. `first` is the place of its first one, from 1. */
   readonly logViewItemList = reports(
@@ -30,23 +36,25 @@ export class CruiseDealsAnalyticsService {
     },
   );
 
+  /** What was chosen, by its name where it has one. */
   readonly logSearch = reports(
     (
       { region, cruiseLine, port, date, duration }: CruiseSearchForm,
-      options: { regions: CruiseSearchOption[]; cruiseLines: CruiseSearchOption[] },
+      { zones, vendors }: CruiseSearchCriteria,
       variant: string,
     ) =>
       this.analyticsService.logViewSearchResults({
         line_of_business,
         variant,
-        region: nameOf(region, options.regions),
-        cruise_line: nameOf(cruiseLine, options.cruiseLines),
+        region: this.nameOf(region, zones),
+        cruise_line: this.nameOf(cruiseLine, vendors),
         port,
         date,
         duration,
       }),
   );
-}
 
-const nameOf = (chosen: string, options: CruiseSearchOption[]) =>
-  options.find(({ value }) => value === chosen)?.name;
+  private nameOf(chosen: string, rows?: CruiseSearchRow[]): string | undefined {
+    return this.cruisesHelper.formatSelectedData(rows).find(({ value }) => value === chosen)?.name;
+  }
+}

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, effect, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -11,17 +11,12 @@ import { isOnShownPage } from '@app/core/pages/while-shown';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { isPageCovered } from '@app/core/services/uncover-page';
-import { environment } from '@app/core/settings/environment';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { CruiseSearchForm } from '@app/cruises/search/cruise-search.model';
 import { CruisesHelper } from '@app/cruises/search/cruises.helper';
-import { CruisesSearchFormComponent } from '@app/cruises/search/cruises-search-form.component';
 import { loadCruiseSearchFilters } from '@app/cruises/search/search-filters.actions';
-import {
-  selectCruiseSearchFiltersPending,
-  selectCruiseSearchFiltersResponse,
-} from '@app/cruises/store/cruises.selectors';
+import { selectCruiseSearchFiltersResponse } from '@app/cruises/store/cruises.selectors';
 import { CruisesCardStoryblokComponent } from './cruise-card.component';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
 import { CruiseFilterComponent } from './cruise-filter.component';
@@ -36,7 +31,6 @@ import { memberCruises } from './member-cruises';
     CruiseFilterComponent,
     CruisesCardStoryblokComponent,
     CruiseSkeletonComponent,
-    CruisesSearchFormComponent,
     GrowingListComponent,
     NoContentComponent,
   ],
@@ -56,20 +50,7 @@ export class CruisesStoryblokComponent {
   protected readonly found = inject(FoundDeals);
   protected readonly cruisesDeals = new GrowingList(this.found);
 
-  protected readonly hasSearch = !!environment.cruiseExternalUrls.searchCriteria;
-  protected readonly pendingFilters = this.store.selectSignal(selectCruiseSearchFiltersPending);
   private readonly criteria = this.store.selectSignal(selectCruiseSearchFiltersResponse);
-  protected readonly options = computed(() => {
-    const { zones, vendors, ports, months, days } = this.criteria();
-    const { formatSelectedData } = this.cruisesHelper;
-    return {
-      regions: formatSelectedData(zones),
-      cruiseLines: formatSelectedData(vendors),
-      ports: formatSelectedData(ports),
-      sailDates: formatSelectedData(months),
-      durations: formatSelectedData(days),
-    };
-  });
 
   constructor() {
     void inject(SmartlookHelper).customEvent('Cruises Page View');
@@ -93,7 +74,7 @@ export class CruisesStoryblokComponent {
   }
 
   protected redirectToExternalSearch(values: CruiseSearchForm): void {
-    this.analytics.logSearch(values, this.options(), this.member.lineOfBusiness);
+    this.analytics.logSearch(values, this.criteria(), this.member.lineOfBusiness);
     void this.browserService.openUrl(`${this.member.engine.url}?${this.engineQuery(values)}`);
   }
 
