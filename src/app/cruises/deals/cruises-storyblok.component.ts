@@ -1,20 +1,17 @@
-import { Component, effect, inject, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { GrowingListComponent } from '@app/core/pages/growing-list.component';
-import { isOnShownPage } from '@app/core/pages/while-shown';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { isPageCovered } from '@app/core/services/uncover-page';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { CruiseSearchForm } from '@app/cruises/search/cruise-search.model';
 import { CruisesHelper } from '@app/cruises/search/cruises.helper';
+import { CruisesSearchFormComponent } from '@app/cruises/search/cruises-search-form.component';
 import { loadCruiseSearchFilters } from '@app/cruises/search/search-filters.actions';
 import { selectCruiseSearchFiltersResponse } from '@app/cruises/store/cruises.selectors';
 import { CruisesCardStoryblokComponent } from './cruise-card.component';
@@ -30,6 +27,7 @@ import { memberCruises } from './member-cruises';
   imports: [
     CruiseFilterComponent,
     CruisesCardStoryblokComponent,
+    CruisesSearchFormComponent,
     CruiseSkeletonComponent,
     GrowingListComponent,
     NoContentComponent,
@@ -58,7 +56,6 @@ export class CruisesStoryblokComponent {
     toObservable(this.found.filters)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.showDeals());
-    this.takeBackButton();
   }
 
   /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
@@ -91,19 +88,5 @@ export class CruisesStoryblokComponent {
   private engineQuery(values: Partial<CruiseSearchForm>): string {
     const { engine, pin } = this.member;
     return this.cruisesHelper.generateTravTechParams(engine.skin, pin, values);
-  }
-
-  /** That of a phone leads home, as the arrow does. Dialogues close first. */
-  private takeBackButton(): void {
-    const isShown = isOnShownPage();
-    const { backButton } = inject(Platform);
-    const nav = inject(NavController);
-    effect((onCleanup) => {
-      if (!isShown()) return;
-      const presses = backButton.subscribeWithPriority(1, () => {
-        if (!isPageCovered()) void nav.navigateBack('/tabs/home');
-      });
-      onCleanup(() => presses.unsubscribe());
-    });
   }
 }
