@@ -18,6 +18,7 @@ function complain(lines) {
 function missing(settings, wanted, path = '') {
   return Object.entries(wanted).flatMap(([key, example]) => {
     const value = settings?.[key];
+    if (Array.isArray(example)) return Array.isArray(value) ? [] : [`  ${path}${key} (list)`];
     if (typeof example === 'object') return missing(value, example, `${path}${key}.`);
     return typeof value === typeof example ? [] : [`  ${path}${key} (${typeof example})`];
   });

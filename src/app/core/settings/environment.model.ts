@@ -70,7 +70,14 @@ export interface EnvironmentSettings {
   readonly appleClientId: string;
   /** "@" and the bundle identifier: tells iOS which app an SMS code is for. */
   readonly iosAppLink: string;
-  readonly storyblok: { readonly version: string; readonly region: string; readonly apiKey: string };
+  /** The CMS that holds the cruise deals. */
+  readonly storyblok: {
+    /** Of its content API, without a trailing slash: "{region}" stands for the region. */
+    readonly url: string;
+    readonly version: string;
+    readonly region: string;
+    readonly apiKey: string;
+  };
   readonly carsProvider: {
     readonly meili: { readonly search: CarWidgetScript; readonly direct: CarWidgetScript };
     /** Of the partner that rents the cars: `<its site>/en/core/terms-and-conditions`. */
@@ -80,7 +87,14 @@ export interface EnvironmentSettings {
   readonly cruiseExternalUrls: {
     readonly cruises: CruiseSkin;
     readonly voyages: CruiseSkin;
+    /** What can be searched for. Without it there is no search form. */
     readonly searchCriteria: string;
+  };
+  readonly cruiseDeals: {
+    /** Addresses of the pictures that mark a deal. */
+    readonly ribbons: { readonly exclusive: string; readonly friendsAndFamily: string };
+    /** Hosts, without a port, whose pages a deal opens outside the app. */
+    readonly allowedDealLinkHost: readonly string[];
   };
   readonly launchDarkly: { readonly clientId: string; readonly environment: string };
   /** Only of the sandbox, which tells the web app what links were opened, as a phone does. */

@@ -61,7 +61,7 @@ export const environment: EnvironmentSettings = {
   googleClientId: '',
   appleClientId: '',
   iosAppLink: '@travel.orvo.app',
-  storyblok: { version: 'draft', region: 'us', apiKey: '' },
+  storyblok: { url: `${sandbox}/outside/cms-{region}/v2`, version: 'draft', region: 'us', apiKey: 'sandbox' },
   carsProvider: {
     meili: {
       search: { url: '', ptid: '' },
@@ -71,9 +71,16 @@ export const environment: EnvironmentSettings = {
   },
   activitiesProvider: { viator: { url: `${sandbox}/outside/activities?pid=&mcid=&medium=link&campaign=` } },
   cruiseExternalUrls: {
-    cruises: { url: `${sandbox}/outside/cruises`, skin: '1' },
-    voyages: { url: `${sandbox}/outside/cruises`, skin: '2' },
-    searchCriteria: `${sandbox}/outside/cruises/search-criteria`,
+    cruises: { url: `${sandbox}/outside/cruises/cs/forms/CruiseResultsPage.aspx`, skin: '583' },
+    voyages: { url: `${sandbox}/outside/voyages/cs/forms/CruiseResultsPage.aspx`, skin: '636' },
+    searchCriteria: `${sandbox}/outside/cruises/csa/GetSCriteria`,
+  },
+  cruiseDeals: {
+    ribbons: {
+      exclusive: `${sandbox}/outside/ribbons/exclusive.svg`,
+      friendsAndFamily: `${sandbox}/outside/ribbons/friends-and-family.svg`,
+    },
+    allowedDealLinkHost: ['sailings.localhost', 'www.sailings.localhost'],
   },
   launchDarkly: { clientId: '', environment: 'production' },
   openedLinks: `${sandbox}/outbox/opened-links`,
