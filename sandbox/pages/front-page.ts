@@ -5,6 +5,7 @@ import { hardCars } from '../cars/hard-cars.ts';
 import { FRIENDS } from '../core/airlines.ts';
 import { airportWith } from '../core/airports.ts';
 import { cityOf, places } from '../core/places.ts';
+import { hardDeals } from '../cruises/hard-deals.ts';
 import { outcomes } from '../hotels/booking/outcomes.ts';
 import { specialHotels } from '../hotels/special-hotels.ts';
 import { promotionCodes } from '../rewards/credits.ts';
@@ -125,6 +126,13 @@ export function frontPage(site: FastifyInstance, sandbox: Sandbox): void {
         ${listOf(hardCars.map(({ makeModel, about }) => [makeModel, about]))}
         <p>The last name of the driver chooses what becomes of a booking, as a guest’s does:</p>
         ${listOf(Object.entries(carOutcomes).map(([name, { about }]) => [name, about]))}
+
+        <h2>Find cruises</h2>
+        <p>
+          Staff of Tallis Air gets other deals than everybody else. These are unlike the others; “Family”
+          leaves twelve deals, and “Adults Only” none:
+        </p>
+        ${listOf(Object.entries(hardDeals).map(([headline, deal]) => [headline, deal?.about]))}
 
         <h2>Buy gift cards</h2>
         <p>
