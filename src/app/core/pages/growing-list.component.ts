@@ -73,8 +73,12 @@ export class GrowingListComponent {
     });
     // One that begins anew begins at its top.
     const isEmpty = computed(() => !this.of().entries().length);
-    effect(() => void (isEmpty() && this.content().scrollToTop()));
+    effect(() => void (isEmpty() && this.scrollToTop()));
     onNetworkReturn(() => this.of().state() === 'failed' && this.of().grow());
+  }
+
+  scrollToTop(): void {
+    void this.content().scrollToTop();
   }
 
   protected tryAgain(): void {

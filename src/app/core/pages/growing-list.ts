@@ -3,7 +3,10 @@ import { Observable, Subscription, tap } from 'rxjs';
 import { LastAnswers } from '@app/core/store/last-answers';
 
 interface Pages<Entry> {
-  /** Under which the session holds what has come, for the next list of this name. Without one, each begins empty. */
+  /**
+   * Under which the session holds what has come, for the next list of this name. Without one, each begins empty. With
+   * another name the list is another one once it is renewed.
+   */
   name?: string;
   /** The first one is 1. */
   load: (page: number) => Observable<readonly Entry[]>;

@@ -12,6 +12,7 @@ it('masks secrets wherever they stand, and nothing else', () => {
       mfa: { verificationCode: '123456', codes: ['UA'] },
       passengers: { 0: { firstName: 'Ana', passportNumberDomestic: 'K1234567' } },
       resetPassword: { h: 'hash', pending: false },
+      params: 'skin=583&pin=TA-1-2&mon=-1',
       error: { message: failure, error_description: '4111111111111111 is stored already' },
     }),
   ).toEqual({
@@ -23,6 +24,7 @@ it('masks secrets wherever they stand, and nothing else', () => {
     mfa: { verificationCode: '***', codes: ['UA'] },
     passengers: { 0: { firstName: 'Ana', passportNumberDomestic: '***' } },
     resetPassword: { h: '***', pending: false },
+    params: 'skin=583&pin=***&mon=-1',
     error: { message: failure.replace('abc:', '***'), error_description: '*** is stored already' },
   });
 });

@@ -1,7 +1,7 @@
 /** Names without case and underscores: `repeat_password`, `newPassword`, `cc_number`. */
 const secretNames =
   /^(h|pin|userpin)$|passport|(password|passwordconfirmation|token|jwt|hash|recaptcha|verificationcode|securitycode|ccv|cvv|cardnumber|ccnumber|originalnumber)$/;
-const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code)=|reset_passwords\/)[^&;\s"]+/gi;
+const secretsInAddresses = /(token=|[?&;](?:h|code|verification_code|pin)=|reset_passwords\/)[^&;\s"]+/gi;
 /** As an API may quote them when it refuses a card: in one piece, or in the groups of the card. */
 const cardNumbers = /\b(\d{14,19}|\d{4}([ -]\d{4}){3}|\d{4}[ -]\d{6}[ -]\d{5}|\d{5}[ -]\d{4}[ -]\d{5,7})\b/g;
 

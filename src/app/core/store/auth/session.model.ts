@@ -5,6 +5,8 @@ export interface User {
   member: Member;
   account: Account;
   email?: string;
+  /** By which the cruise partner knows the member. */
+  pin?: string;
   /** The flight tools granted to the member. */
   tools?: string[];
   first_time_login?: boolean;

@@ -1,0 +1,128 @@
+import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { skip } from 'rxjs';
+import { GrowingList } from '@app/core/pages/growing-list';
+import { GrowingListComponent } from '@app/core/pages/growing-list.component';
+import { isOnShownPage } from '@app/core/pages/while-shown';
+import { BrowserService } from '@app/core/services/browser.service';
+import { SmartlookHelper } from '@app/core/services/smartlook.helper';
+import { isPageCovered } from '@app/core/services/uncover-page';
+import { environment } from '@app/core/settings/environment';
+import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { NoContentComponent } from '@app/core/widgets/no-content.component';
+import { CruiseSearchForm } from '@app/cruises/search/cruise-search.model';
+import { CruisesHelper } from '@app/cruises/search/cruises.helper';
+import { CruisesSearchFormComponent } from '@app/cruises/search/cruises-search-form.component';
+import { loadCruiseSearchFilters } from '@app/cruises/search/search-filters.actions';
+import {
+  selectCruiseSearchFiltersPending,
+  selectCruiseSearchFiltersResponse,
+} from '@app/cruises/store/cruises.selectors';
+import { CruisesCardStoryblokComponent } from './cruise-card.component';
+import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
+import { CruiseFilterComponent } from './cruise-filter.component';
+import { CruiseSkeletonComponent } from './cruise-skeleton.component';
+import { FoundDeals } from './found-deals';
+import { memberCruises } from './member-cruises';
+
+/** Cruise deals, the chips that narrow them, and the search at the partner's site. */
+@Component({
+  selector: 'cruises-storyblok-component',
+  imports: [
+    CruiseFilterComponent,
+    CruisesCardStoryblokComponent,
+    CruiseSkeletonComponent,
+    CruisesSearchFormComponent,
+    GrowingListComponent,
+    NoContentComponent,
+  ],
+  templateUrl: './cruises-storyblok.component.html',
+  styleUrl: './cruises-storyblok.component.scss',
+  providers: [CruiseDealsAnalyticsService, FoundDeals],
+})
+export class CruisesStoryblokComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly browserService = inject(BrowserService);
+  private readonly cruisesHelper = inject(CruisesHelper);
+  private readonly analytics = inject(CruiseDealsAnalyticsService);
+  private readonly list = viewChild.required(GrowingListComponent);
+
+  protected readonly member = memberCruises(this.store.selectSignal(selectUser)());
+  protected readonly found = inject(FoundDeals);
+  protected readonly cruisesDeals = new GrowingList(this.found);
+
+  protected readonly hasSearch = !!environment.cruiseExternalUrls.searchCriteria;
+  protected readonly pendingFilters = this.store.selectSignal(selectCruiseSearchFiltersPending);
+  private readonly criteria = this.store.selectSignal(selectCruiseSearchFiltersResponse);
+  protected readonly options = computed(() => {
+    const { zones, vendors, ports, months, days } = this.criteria();
+    const { formatSelectedData } = this.cruisesHelper;
+    return {
+      regions: formatSelectedData(zones),
+      cruiseLines: formatSelectedData(vendors),
+      ports: formatSelectedData(ports),
+      sailDates: formatSelectedData(months),
+      durations: formatSelectedData(days),
+    };
+  });
+
+  constructor() {
+    void inject(SmartlookHelper).customEvent('Cruises Page View');
+    this.loadDefaultOptions();
+    toObservable(this.found.filters)
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.showDeals());
+    this.takeBackButton();
+  }
+
+  /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
+  protected async applyInternalFilter(tag: string, value?: string): Promise<void> {
+    const queryParams = { ...this.found.params(), [tag]: value };
+    const isNew = await this.router.navigate(['/cruises'], { queryParams });
+    // The address was the same: they come anew.
+    if (isNew === null) this.showDeals();
+  }
+
+  protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {
+    this.store.dispatch(loadCruiseSearchFilters({ params: this.engineQuery(values) }));
+  }
+
+  protected redirectToExternalSearch(values: CruiseSearchForm): void {
+    this.analytics.logSearch(values, this.options(), this.member.lineOfBusiness);
+    void this.browserService.openUrl(`${this.member.engine.url}?${this.engineQuery(values)}`);
+  }
+
+  private showDeals(): void {
+    this.loadDefaultOptions();
+    this.cruisesDeals.renew();
+    this.list().scrollToTop();
+  }
+
+  private loadDefaultOptions(): void {
+    this.selectOnFormChanges({ date: this.cruisesHelper.getDefautSailDate() });
+  }
+
+  private engineQuery(values: Partial<CruiseSearchForm>): string {
+    const { engine, pin } = this.member;
+    return this.cruisesHelper.generateTravTechParams(engine.skin, pin, values);
+  }
+
+  /** That of a phone leads home, as the arrow does. Dialogues close first. */
+  private takeBackButton(): void {
+    const isShown = isOnShownPage();
+    const { backButton } = inject(Platform);
+    const nav = inject(NavController);
+    effect((onCleanup) => {
+      if (!isShown()) return;
+      const presses = backButton.subscribeWithPriority(1, () => {
+        if (!isPageCovered()) void nav.navigateBack('/tabs/home');
+      });
+      onCleanup(() => presses.unsubscribe());
+    });
+  }
+}
