@@ -1,6 +1,7 @@
 import { Account } from './account/account.ts';
 import { Cars } from './cars/cars.ts';
 import { Core } from './core/core.ts';
+import { Cruises } from './cruises/cruises.ts';
 import type { Feature } from './feature.ts';
 import { Flex } from './flex/flex.ts';
 import { Flights } from './flights/flights.ts';
@@ -19,6 +20,7 @@ export class World {
   readonly core = new Core();
   readonly account = new Account(this.core);
   readonly cars = new Cars();
+  readonly cruises = new Cruises();
   readonly flex = new Flex();
   readonly flights = new Flights(this.account);
   readonly hotels = new Hotels();

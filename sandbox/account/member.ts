@@ -60,7 +60,8 @@ function memberRecord(number: number, person: Person) {
       password_updated_at: moment(0),
       profile_image_url: null as string | null,
       affiliation: '',
-      cruise_discount_airline: false,
+      // Tallis Air has agreed on discounts for its staff.
+      cruise_discount_airline: code === 'TL',
       country: 'US',
       countryOfResidence: 'US',
       fraudStatus: '',

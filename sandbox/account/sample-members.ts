@@ -164,9 +164,10 @@ const samples = {
   paysInEuros: norvane(
     '1013',
     'Elsa Brandt',
-    'pays in euros, has credits and only an American Express',
-    (member) => {
-      member.record.member.currency = 'EUR';
+    'pays in euros, has credits, a cruise pin of her own and only an American Express',
+    ({ record }) => {
+      record.member.currency = 'EUR';
+      record.pin = 'ELSA-4711';
     },
   ),
   unusablePhone: norvane('1014', 'Piet Halder', 'phone number does not exist: asked for one', withoutPhone),
@@ -235,7 +236,7 @@ const samples = {
     airline: 'tl',
     login: '7001',
     name: 'Ada Brisk',
-    about: 'new: promotion cards, a room offer and a campaign on the home tab',
+    about: 'new: promotion cards, a room offer and a campaign on the home tab; gets cruise discounts',
   },
   newAtBelwick: {
     airline: 'bw',

@@ -1,16 +1,12 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { GrowingListComponent } from '@app/core/pages/growing-list.component';
-import { isOnShownPage } from '@app/core/pages/while-shown';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { isPageCovered } from '@app/core/services/uncover-page';
 import { environment } from '@app/core/settings/environment';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -77,7 +73,6 @@ export class CruisesStoryblokComponent {
     toObservable(this.found.filters)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.showDeals());
-    this.takeBackButton();
   }
 
   /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
@@ -110,19 +105,5 @@ export class CruisesStoryblokComponent {
   private engineQuery(values: Partial<CruiseSearchForm>): string {
     const { engine, pin } = this.member;
     return this.cruisesHelper.generateTravTechParams(engine.skin, pin, values);
-  }
-
-  /** That of a phone leads home, as the arrow does. Dialogues close first. */
-  private takeBackButton(): void {
-    const isShown = isOnShownPage();
-    const { backButton } = inject(Platform);
-    const nav = inject(NavController);
-    effect((onCleanup) => {
-      if (!isShown()) return;
-      const presses = backButton.subscribeWithPriority(1, () => {
-        if (!isPageCovered()) void nav.navigateBack('/tabs/home');
-      });
-      onCleanup(() => presses.unsubscribe());
-    });
   }
 }
