@@ -1,18 +1,25 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, effect, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { GrowingListComponent } from '@app/core/pages/growing-list.component';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
+import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { CruiseSearchForm } from '@app/cruises/search/cruise-search.model';
 import { CruisesHelper } from '@app/cruises/search/cruises.helper';
 import { CruisesSearchFormComponent } from '@app/cruises/search/cruises-search-form.component';
-import { loadCruiseSearchFilters } from '@app/cruises/search/search-filters.actions';
+import {
+  loadCruiseSearchFilters,
+  loadCruiseSearchFiltersFailure,
+  loadCruiseSearchFiltersSuccess,
+} from '@app/cruises/search/search-filters.actions';
 import { selectCruiseSearchFiltersResponse } from '@app/cruises/store/cruises.selectors';
 import { CruisesCardStoryblokComponent } from './cruise-card.component';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
@@ -50,12 +57,23 @@ export class CruisesStoryblokComponent {
 
   private readonly criteria = this.store.selectSignal(selectCruiseSearchFiltersResponse);
 
+  private readonly searchOptions = new OwnRequest(
+    answerOf(loadCruiseSearchFiltersSuccess, loadCruiseSearchFiltersFailure),
+  );
+
   constructor() {
     void inject(SmartlookHelper).customEvent('Cruises Page View');
     this.loadDefaultOptions();
     toObservable(this.found.filters)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.showDeals());
+    onNetworkReturn(() => this.searchOptions.retry());
+    effect((onCleanup) => {
+      // Those of an earlier visit will do. Without any, the form can't be used.
+      if (!this.searchOptions.failure() || this.criteria().zones) return;
+      const next = setTimeout(() => this.searchOptions.retry(), 5000);
+      onCleanup(() => clearTimeout(next));
+    });
   }
 
   /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
@@ -67,7 +85,7 @@ export class CruisesStoryblokComponent {
   }
 
   protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {
-    this.store.dispatch(loadCruiseSearchFilters({ params: this.engineQuery(values) }));
+    this.searchOptions.send(loadCruiseSearchFilters({ params: this.engineQuery(values) }));
   }
 
   protected redirectToExternalSearch(values: CruiseSearchForm): void {
