@@ -1,21 +1,25 @@
 import { Component, effect, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
 import { GrowingListComponent } from '@app/core/pages/growing-list.component';
-import { isOnShownPage } from '@app/core/pages/while-shown';
+import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { isPageCovered } from '@app/core/services/uncover-page';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
+import { answerOf } from '@app/core/store/outcome.service';
+import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
 import { CruiseSearchForm } from '@app/cruises/search/cruise-search.model';
 import { CruisesHelper } from '@app/cruises/search/cruises.helper';
-import { loadCruiseSearchFilters } from '@app/cruises/search/search-filters.actions';
+import { CruisesSearchFormComponent } from '@app/cruises/search/cruises-search-form.component';
+import {
+  loadCruiseSearchFilters,
+  loadCruiseSearchFiltersFailure,
+  loadCruiseSearchFiltersSuccess,
+} from '@app/cruises/search/search-filters.actions';
 import { selectCruiseSearchFiltersResponse } from '@app/cruises/store/cruises.selectors';
 import { CruisesCardStoryblokComponent } from './cruise-card.component';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
@@ -30,6 +34,7 @@ import { memberCruises } from './member-cruises';
   imports: [
     CruiseFilterComponent,
     CruisesCardStoryblokComponent,
+    CruisesSearchFormComponent,
     CruiseSkeletonComponent,
     GrowingListComponent,
     NoContentComponent,
@@ -52,13 +57,23 @@ export class CruisesStoryblokComponent {
 
   private readonly criteria = this.store.selectSignal(selectCruiseSearchFiltersResponse);
 
+  private readonly searchOptions = new OwnRequest(
+    answerOf(loadCruiseSearchFiltersSuccess, loadCruiseSearchFiltersFailure),
+  );
+
   constructor() {
     void inject(SmartlookHelper).customEvent('Cruises Page View');
     this.loadDefaultOptions();
     toObservable(this.found.filters)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.showDeals());
-    this.takeBackButton();
+    onNetworkReturn(() => this.searchOptions.retry());
+    effect((onCleanup) => {
+      // Those of an earlier visit will do. Without any, the form can't be used.
+      if (!this.searchOptions.failure() || this.criteria().zones) return;
+      const next = setTimeout(() => this.searchOptions.retry(), 5000);
+      onCleanup(() => clearTimeout(next));
+    });
   }
 
   /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
@@ -70,7 +85,7 @@ export class CruisesStoryblokComponent {
   }
 
   protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {
-    this.store.dispatch(loadCruiseSearchFilters({ params: this.engineQuery(values) }));
+    this.searchOptions.send(loadCruiseSearchFilters({ params: this.engineQuery(values) }));
   }
 
   protected redirectToExternalSearch(values: CruiseSearchForm): void {
@@ -91,19 +106,5 @@ export class CruisesStoryblokComponent {
   private engineQuery(values: Partial<CruiseSearchForm>): string {
     const { engine, pin } = this.member;
     return this.cruisesHelper.generateTravTechParams(engine.skin, pin, values);
-  }
-
-  /** That of a phone leads home, as the arrow does. Dialogues close first. */
-  private takeBackButton(): void {
-    const isShown = isOnShownPage();
-    const { backButton } = inject(Platform);
-    const nav = inject(NavController);
-    effect((onCleanup) => {
-      if (!isShown()) return;
-      const presses = backButton.subscribeWithPriority(1, () => {
-        if (!isPageCovered()) void nav.navigateBack('/tabs/home');
-      });
-      onCleanup(() => presses.unsubscribe());
-    });
   }
 }

@@ -4,10 +4,9 @@ import { ActivatedRoute, Params } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { combineLatest, forkJoin, map, Observable, of, tap } from 'rxjs';
 import { needs } from '@app/core/http/needs';
-import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { environment } from '@app/core/settings/environment';
 import { selectUser } from '@app/core/store/auth/auth.selectors';
-import { OwnRequest } from '@app/core/store/own-request';
+import { LastingRequest } from '@app/core/store/lasting-request';
 import { StoryblokHelper } from '@app/cruises/cms/storyblok.helper';
 import { StoryblokService } from '@app/cruises/cms/storyblok.service';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
@@ -48,7 +47,8 @@ export class FoundDeals {
     this.params = toSignal(combineLatest([queryParams, params]).pipe(map((both) => either(...both))), {
       initialValue: either(snapshot.queryParams, snapshot.params),
     });
-    onNetworkReturn(() => this.askForLists());
+    this.cruiseLines.send();
+    this.chips.send();
   }
 
   get name(): string {
@@ -64,7 +64,6 @@ export class FoundDeals {
       }),
     );
     const answers$ = forkJoin([deals$, this.isPageThere ? of(true) : this.pageStory()]);
-    this.askForLists();
     return answers$.pipe(
       map(([deals]) => deals),
       tap((deals) => {
@@ -104,13 +103,6 @@ export class FoundDeals {
           return inOrder(entries);
         }),
       );
-    return new OwnRequest<DatasourceEntry[], []>(read).beginWith(slug);
-  }
-
-  /** For those that have not come in this visit. */
-  private askForLists(): void {
-    for (const list of [this.cruiseLines, this.chips]) {
-      if (!list.pending() && !list.isCurrent()) list.send();
-    }
+    return new LastingRequest<DatasourceEntry[], []>(read).beginWith(slug);
   }
 }
