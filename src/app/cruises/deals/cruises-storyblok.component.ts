@@ -1,6 +1,5 @@
 import { Component, effect, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
 import { GrowingList } from '@app/core/pages/growing-list';
@@ -45,7 +44,6 @@ import { memberCruises } from './member-cruises';
 })
 export class CruisesStoryblokComponent {
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly browserService = inject(BrowserService);
   private readonly cruisesHelper = inject(CruisesHelper);
   private readonly analytics = inject(CruiseDealsAnalyticsService);
@@ -76,12 +74,9 @@ export class CruisesStoryblokComponent {
     });
   }
 
-  /** Those of the member's choice, in the address as well: whoever comes back to it finds them again. */
   protected async applyInternalFilter(tag: string, value?: string): Promise<void> {
-    const queryParams = { ...this.found.params(), [tag]: value };
-    const isNew = await this.router.navigate(['/cruises'], { queryParams });
-    // The address was the same: they come anew.
-    if (isNew === null) this.showDeals();
+    // With the same address they come anew.
+    if ((await this.found.narrow(tag, value)) === null) this.showDeals();
   }
 
   protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, Signal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Params } from '@angular/router';
+import { ActivatedRoute, Params, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { combineLatest, forkJoin, map, Observable, of, tap } from 'rxjs';
 import { needs } from '@app/core/http/needs';
@@ -23,6 +23,8 @@ export class FoundDeals {
   private readonly storyblokService = inject(StoryblokService);
   private readonly storyblokHelper = inject(StoryblokHelper);
   private readonly analytics = inject(CruiseDealsAnalyticsService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
   private readonly member = memberCruises(inject(Store).selectSignal(selectUser)());
 
   /** All parameters of the page's address. */
@@ -41,7 +43,7 @@ export class FoundDeals {
   private isPageThere = false;
 
   constructor() {
-    const { queryParams, params, snapshot } = inject(ActivatedRoute);
+    const { queryParams, params, snapshot } = this.route;
     // Links from outside the app have theirs in the path.
     const either = (given: Params, ofPath: Params) => (Object.keys(given).length ? given : ofPath);
     this.params = toSignal(combineLatest([queryParams, params]).pipe(map((both) => either(...both))), {
@@ -49,6 +51,14 @@ export class FoundDeals {
     });
     this.cruiseLines.send();
     this.chips.send();
+  }
+
+  /** In the address, so that whoever comes back to it finds the same deals. Resolves to `null` if it was the same. */
+  narrow(key: string, value?: string): Promise<boolean | null> {
+    // Without any parameter behind it, those of the path would count again.
+    const none = Object.keys(this.route.snapshot.params).length ? '' : null;
+    const queryParams = { ...this.params(), [key]: value ?? none };
+    return this.router.navigate([], { relativeTo: this.route, queryParams });
   }
 
   get name(): string {

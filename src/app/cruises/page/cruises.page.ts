@@ -25,6 +25,7 @@ interface CruisesHeader {
   selector: 'cruises-story-blok-render',
   imports: [CruisesStoryblokComponent, PAGE_PARTS, TranslatePipe],
   templateUrl: './cruises.page.html',
+  styleUrl: './cruises.page.scss',
 })
 export class CruisesStoryBlokRenderComponent {
   private readonly browserService = inject(BrowserService);

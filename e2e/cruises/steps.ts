@@ -1,0 +1,23 @@
+import type { Page } from '@playwright/test';
+import { dealsAt } from '../../sandbox/cruises/deals.ts';
+import { expect } from '../test.ts';
+
+type Deal = ReturnType<typeof dealsAt>[number];
+
+/** The headlines of the sandbox's deals that are for members with a discount, or for the others. */
+export const dealsFor = (member: 'cruises' | 'voyages', fits: (deal: Deal) => boolean = () => true) =>
+  dealsAt('')
+    .filter(({ deal_type }) => [member, 'cruises_voyages'].includes(deal_type))
+    .filter(fits)
+    .map(({ headline }) => headline);
+
+export const cards = (page: Page) => page.locator('cruises-card-storyblok');
+
+/** Follows the list down to its end. */
+export async function expectDeals(page: Page, expected: string[]): Promise<void> {
+  await expect(async () => {
+    const shown = cards(page).locator('header h2');
+    if (await shown.count()) await cards(page).last().scrollIntoViewIfNeeded();
+    expect(await shown.allTextContents()).toEqual(expected);
+  }).toPass({ timeout: 30_000 });
+}
