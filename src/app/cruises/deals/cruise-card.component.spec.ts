@@ -67,9 +67,19 @@ it('is hardly more than a title where a deal has nothing else', async () => {
     choose_a_lead_rate: 'suite_rate',
     itinerary: [{ value: ' ' }, {}],
     special_deals_details: [{ value: 'Not this time' }],
+    tags: '',
   });
   expect(card.querySelectorAll('.picture, .badges, .rate, details, .departures, .terms')).toHaveLength(0);
   expect(texts('h2, ion-button')).toEqual(['Somewhere', 'cruise_card.booking_button']);
+});
+
+it('does without the lists that an editor has left alone', async () => {
+  const { texts } = await show({
+    tags: ['is_there_a_special_offer'],
+    special_deals_details: '',
+    itinerary: '',
+  });
+  expect(texts('.badge, details')).toEqual(['cruise_card.special_offer']);
 });
 
 it('marks a deal by its tags, in their order', async () => {

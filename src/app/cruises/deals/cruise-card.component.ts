@@ -20,7 +20,7 @@ import { reports } from '@app/core/services/reports';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
 import { environment } from '@app/core/settings/environment';
 import { PictureDirective } from '@app/core/widgets/picture.directive';
-import { CabinRate, CmsNumber, CruiseDeal, DatasourceEntry } from './cruise-deal.model';
+import { CabinRate, CmsList, CmsNumber, CruiseDeal, DatasourceEntry } from './cruise-deal.model';
 import { cruiseItem } from './cruise-item';
 import { dealTarget } from './deal-link';
 
@@ -91,7 +91,7 @@ export class CruisesCardStoryblokComponent {
   });
   protected readonly savings = computed(() => amount(this.deal().savings));
 
-  private readonly tags = computed(() => this.deal().tags ?? []);
+  private readonly tags = computed(() => this.deal().tags || []);
   protected readonly ribbons = computed(() => this.tags().flatMap((tag) => ribbons.get(tag) ?? []));
   protected readonly badges = computed(() => this.tags().flatMap((tag) => badges.get(tag) ?? []));
   protected readonly isByPhone = computed(() => this.tags().includes(CruiseDealTag.CALL_IN_ONLY_DEAL));
@@ -156,5 +156,5 @@ function amount(value?: CmsNumber): number {
   return Math.max(Number(value) || 0, 0);
 }
 
-const lines = (entries?: { value?: string }[]) =>
-  (entries ?? []).flatMap(({ value }) => (value?.trim() ? value : []));
+const lines = (entries?: CmsList<{ value?: string }>) =>
+  (entries || []).flatMap(({ value }) => (value?.trim() ? value : []));

@@ -8,6 +8,8 @@ export interface DatasourceEntry {
 
 /** The CMS writes numbers as texts, too. */
 export type CmsNumber = number | string;
+/** A list that an editor has left alone comes as an empty text. */
+export type CmsList<Entry> = Entry[] | '';
 export type CabinRate = 'inside_rate' | 'oceanview_rate' | 'balcony_rate' | 'suite_rate';
 
 /** A deal as editors keep it. Any field may be missing. */
@@ -18,15 +20,15 @@ export interface CruiseDeal extends Partial<Record<CabinRate, CmsNumber>> {
   ship_image?: { filename?: string };
   /** A value of the list of cruise lines. */
   cruise_line?: string;
-  tags?: string[];
+  tags?: CmsList<string>;
   /** Dollars. */
   savings?: CmsNumber;
   /** The field that holds the price in its title. */
   choose_a_lead_rate?: CabinRate;
   departures?: string;
   /** Lines, which may hold markup. */
-  itinerary?: { value?: string }[];
-  special_deals_details?: { value?: string }[];
+  itinerary?: CmsList<{ value?: string }>;
+  special_deals_details?: CmsList<{ value?: string }>;
   special_offer_T_C?: string;
   /** An address, or a page of the app. */
   link?: string;
