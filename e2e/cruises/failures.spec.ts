@@ -76,6 +76,18 @@ test('without a network the page says so, and all of it comes by itself later', 
   await pick(page, 'Region', 'Mediterranean');
 });
 
+test('deals come at once where the CMS has answered nothing to earlier visits', async ({ page, sandbox }) => {
+  await page.goto('/tabs/home');
+  sandbox.nextAnswer(CMS, { delay: Infinity, times: Infinity });
+  for (let visits = 0; visits < 2; visits++) {
+    await Promise.all([page.waitForRequest(/\/cms-us\//), button(page, 'Cruises').click()]);
+    await goBack(page);
+  }
+  sandbox.answerAsUsual();
+  await button(page, 'Cruises').click();
+  await expect(deals(page).first()).toBeVisible();
+});
+
 test('both ways back lead home, whatever page came before', async ({ page }) => {
   await page.goto('/cars/internal');
   await followLink(page, '/cruises');

@@ -27,7 +27,10 @@ const READS_AT_A_TIME = 5;
 const REST = 1000;
 const TOO_MANY_REQUESTS = 429;
 
-/** Reads what editors keep in the CMS. That may not see the member's session, nor be asked too much at a time. */
+/**
+ * Reads what editors keep in the CMS. That may not see the member's session, nor be asked too much at a time: a page ends
+ * its reads when it goes, or the next one may wait for them.
+ */
 @Injectable({ providedIn: 'root' })
 export class StoryblokService {
   private readonly http = inject(HttpClient);

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, Signal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { combineLatest, forkJoin, map, Observable, of, tap } from 'rxjs';
@@ -105,8 +105,10 @@ export class FoundDeals {
   }
 
   private datasource(slug: string, inOrder = (entries: DatasourceEntry[]) => entries) {
+    const untilGone = takeUntilDestroyed<DatasourceEntry[]>();
     const read = () =>
       this.storyblokService.getDatasource(slug).pipe(
+        untilGone,
         map((entries) => {
           // It says the same where it could not be read. What has come before stays then.
           if (!entries.length) throw new Error(`${slug} is empty`);

@@ -1,4 +1,5 @@
-import { afterNextRender, Component, computed, inject, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -34,9 +35,11 @@ export class CruisesStoryBlokRenderComponent {
   private readonly storyblokService = inject(StoryblokService);
   private readonly arrow = viewChild.required(IonBackButton);
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly header = new LastingRequest(() => {
     const { version } = environment.storyblok;
     return this.storyblokService.getStory<CruisesHeader>('cruises/config/header', { version }).pipe(
+      takeUntilDestroyed(this.destroyRef),
       // There is none, and asking again brings none.
       catchError((failure) => (failure.status === 404 ? of(undefined) : throwError(() => failure))),
     );
