@@ -60,9 +60,7 @@ describe('the search for cruises', () => {
         await fixture.whenStable();
       },
       async pick(label: string, value: string) {
-        const field = select(label);
-        field.value = value;
-        field.dispatchEvent(new CustomEvent('ionDismiss'));
+        select(label).dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
         await fixture.whenStable();
       },
       search() {
