@@ -21,3 +21,12 @@ export async function expectDeals(page: Page, expected: string[]): Promise<void>
     expect(await shown.allTextContents()).toEqual(expected);
   }).toPass({ timeout: 30_000 });
 }
+
+/** Changes a field of the search. */
+export async function pick(page: Page, field: string, option: string): Promise<void> {
+  await page.locator('ion-select', { hasText: field }).click();
+  const list = page.getByRole('alertdialog');
+  await list.getByRole('radio', { name: option }).click();
+  await list.getByRole('button', { name: 'OK' }).click();
+  await expect(list).toHaveCount(0);
+}
