@@ -28,6 +28,9 @@ test.use({ member: 'ordinary' });
 test('chips, deals and what stands without any fit the address', async ({ page }) => {
   await page.goto('/cruises');
   await expectOnly(page, 'ALL', all);
+  // The chip that is on has them come anew.
+  await Promise.all([page.waitForRequest(/&page=1/), button(page, 'ALL').click()]);
+  await expectOnly(page, 'ALL', all);
   await button(page, 'Adults Only').click();
   await expectNone(page);
   await page.goBack();
@@ -35,6 +38,7 @@ test('chips, deals and what stands without any fit the address', async ({ page }
 
   await page.goto('/cruises?cruise_filters=adults-only');
   await expect(chosenChip(page)).toHaveText('Adults Only');
+  await expect(chosenChip(page)).toBeInViewport({ ratio: 1 });
   await expectNone(page);
   await button(page, 'ALL').click();
   await expectOnly(page, 'ALL', all);

@@ -16,7 +16,7 @@ export const cards = (page: Page) => page.locator('cruises-card-storyblok');
 /** Follows the list down to its end. */
 export async function expectDeals(page: Page, expected: string[]): Promise<void> {
   await expect(async () => {
-    const shown = cards(page).locator('header h2');
+    const shown = cards(page).locator('h2');
     if (await shown.count()) await cards(page).last().scrollIntoViewIfNeeded();
     expect(await shown.allTextContents()).toEqual(expected);
   }).toPass({ timeout: 30_000 });

@@ -24,6 +24,7 @@ import { CruisesCardStoryblokComponent } from './cruise-card.component';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
 import { CruiseFilterComponent } from './cruise-filter.component';
 import { CruiseSkeletonComponent } from './cruise-skeleton.component';
+import { DealFilters } from './deal-filters';
 import { FoundDeals } from './found-deals';
 import { memberCruises } from './member-cruises';
 
@@ -74,9 +75,10 @@ export class CruisesStoryblokComponent {
     });
   }
 
-  protected async applyInternalFilter(tag: string, value?: string): Promise<void> {
-    // With the same address they come anew.
-    if ((await this.found.narrow(tag, value)) === null) this.showDeals();
+  protected applyInternalFilter(tag: keyof DealFilters, value?: string): void {
+    // The address stays the same, but they come anew.
+    if (value === this.found.filters()[tag]) this.showDeals();
+    this.found.narrow(tag, value);
   }
 
   protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {
