@@ -21,3 +21,14 @@ export async function expectDeals(page: Page, expected: string[]): Promise<void>
     expect(await shown.allTextContents()).toEqual(expected);
   }).toPass({ timeout: 30_000 });
 }
+
+/** Of the search form. */
+export const field = (page: Page, name: string) => page.locator('ion-select', { hasText: name });
+
+export async function pick(page: Page, name: string, option: string): Promise<void> {
+  await field(page, name).click();
+  const list = page.getByRole('alertdialog');
+  await list.getByRole('radio', { name: option }).click();
+  await list.getByRole('button', { name: 'OK' }).click();
+  await expect(list).toHaveCount(0);
+}
