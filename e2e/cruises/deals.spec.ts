@@ -1,5 +1,5 @@
 import { allHasCome, button, held } from '../steps.ts';
-import { test } from '../test.ts';
+import { expect, test } from '../test.ts';
 import { cards, dealsFor, expectDeals } from './steps.ts';
 
 const DEALS = 'GET /outside/cms-us/v2/cdn/stories';
@@ -42,6 +42,7 @@ for (const [width, height] of [
       const rivers = held();
       sandbox.nextAnswer(DEALS, { after: rivers.after });
       await Promise.all([page.waitForRequest(/=rivers/), button(page, 'Rivers').click()]);
+      await expect(page.locator('cruise-skeleton')).not.toHaveCount(0);
       await button(page, 'All-Inclusive').click();
       await expectDeals(page, withChip('all-inclusive'));
       rivers.bring();

@@ -36,9 +36,8 @@ test('each member of a phone has their own deals, and the engine knows who asks'
     ['paysInEuros', 'voyages', 'ELSA-4711'],
   ] as const;
 
-  // A campaign, which comes up by itself.
-  const offer = button(page, 'No Thanks!');
-  await page.addLocatorHandler(offer, () => offer.click());
+  // A campaign asks new members to take part, whenever it has come.
+  await page.addLocatorHandler(button(page, 'No Thanks!'), (refusal) => refusal.click());
   await page.goto('/tabs/home');
   for (const [member, kind, Pin] of visitors) {
     const known = { Skin: kind === 'cruises' ? '583' : '636', Pin };

@@ -22,9 +22,11 @@ export async function expectDeals(page: Page, expected: string[]): Promise<void>
   }).toPass({ timeout: 30_000 });
 }
 
-/** Changes a field of the search. */
-export async function pick(page: Page, field: string, option: string): Promise<void> {
-  await page.locator('ion-select', { hasText: field }).click();
+/** Of the search form. */
+export const field = (page: Page, name: string) => page.locator('ion-select', { hasText: name });
+
+export async function pick(page: Page, name: string, option: string): Promise<void> {
+  await field(page, name).click();
   const list = page.getByRole('alertdialog');
   await list.getByRole('radio', { name: option }).click();
   await list.getByRole('button', { name: 'OK' }).click();

@@ -1,7 +1,7 @@
 import { Params } from '@angular/router';
 
 /** The parameters of the page's address that narrow the deals. */
-export const CRUISE_FILTER_QUERY_KEYS = [
+const CRUISE_FILTER_QUERY_KEYS = [
   'region',
   'cruise_line',
   'ship',
@@ -10,7 +10,7 @@ export const CRUISE_FILTER_QUERY_KEYS = [
   'cruise_filters',
 ] as const;
 
-export type DealFilters = Partial<Record<(typeof CRUISE_FILTER_QUERY_KEYS)[number], string>>;
+type DealFilters = Partial<Record<(typeof CRUISE_FILTER_QUERY_KEYS)[number], string>>;
 
 /** Of a parameter that is given twice the first value counts. */
 export function dealFilters(params: Params): DealFilters {

@@ -25,7 +25,7 @@ export class FoundDeals {
   private readonly analytics = inject(CruiseDealsAnalyticsService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
-  private readonly member = memberCruises(inject(Store).selectSignal(selectUser)());
+  readonly member = memberCruises(inject(Store).selectSignal(selectUser)());
 
   /** All parameters of the page's address. */
   readonly params: Signal<Params>;
