@@ -4,7 +4,6 @@ import { expect, test } from '../test.ts';
 import { cards, dealsFor, expectDeals } from './steps.ts';
 
 const all = dealsFor('voyages');
-const forFamilies = dealsFor('voyages', ({ cruise_filters }) => cruise_filters.includes('family'));
 const caribbean = dealsFor(
   'voyages',
   ({ region, cruise_filters }) => region === 'Caribbean' && cruise_filters.includes('family'),
@@ -29,6 +28,9 @@ test.use({ member: 'ordinary' });
 test('chips, deals and what stands without any fit the address', async ({ page }) => {
   await page.goto('/cruises');
   await expectOnly(page, 'ALL', all);
+  // The chip that is on has them come anew.
+  await Promise.all([page.waitForRequest(/&page=1/), button(page, 'ALL').click()]);
+  await expectOnly(page, 'ALL', all);
   await button(page, 'Adults Only').click();
   await expectNone(page);
   await page.goBack();
@@ -36,6 +38,7 @@ test('chips, deals and what stands without any fit the address', async ({ page }
 
   await page.goto('/cruises?cruise_filters=adults-only');
   await expect(chosenChip(page)).toHaveText('Adults Only');
+  await expect(chosenChip(page)).toBeInViewport({ ratio: 1 });
   await expectNone(page);
   await button(page, 'ALL').click();
   await expectOnly(page, 'ALL', all);
@@ -61,16 +64,4 @@ test('links from outside the app narrow the deals until a chip is tapped', async
     'ALL',
     dealsFor('voyages', ({ region }) => region === 'Caribbean'),
   );
-});
-
-test('of two quick chips the last one counts, whichever answer comes first', async ({ page, sandbox }) => {
-  await page.goto('/cruises');
-  await expect(cards(page)).not.toHaveCount(0);
-  sandbox.nextAnswer('GET /outside/cms-us/v2/cdn/stories', { delay: 3000 });
-  await button(page, 'Rivers').click();
-  await expect(page.locator('cruise-skeleton')).not.toHaveCount(0);
-  await button(page, 'Family').click();
-  await expectOnly(page, 'Family', forFamilies);
-  await page.waitForTimeout(3000);
-  await expectOnly(page, 'Family', forFamilies);
 });

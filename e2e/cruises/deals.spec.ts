@@ -1,24 +1,10 @@
-import type { Page } from '@playwright/test';
-import { dealsAt } from '../../sandbox/cruises/deals.ts';
 import { allHasCome, button, held } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { cards, dealsFor, expectDeals } from './steps.ts';
 
 const DEALS = 'GET /outside/cms-us/v2/cdn/stories';
 
-const cards = (page: Page) => page.locator('cruises-card-storyblok');
-
-/** Follows the list down to its end: it holds what the ordinary member gets with a chip, or without one. */
-async function expectDeals(page: Page, count: number, chip?: string): Promise<void> {
-  const expected = dealsAt('')
-    .filter(({ deal_type }) => deal_type !== 'cruises')
-    .filter(({ cruise_filters }) => !chip || cruise_filters.includes(chip))
-    .map(({ headline }) => headline);
-  expect(expected).toHaveLength(count);
-  await expect(async () => {
-    await cards(page).last().scrollIntoViewIfNeeded({ timeout: 1000 });
-    expect(await cards(page).locator('h2').allTextContents()).toEqual(expected);
-  }).toPass({ timeout: 30_000 });
-}
+const withChip = (chip: string) => dealsFor('voyages', ({ cruise_filters }) => cruise_filters.includes(chip));
 
 test.use({ member: 'ordinary' });
 
@@ -38,7 +24,7 @@ for (const [width, height] of [
       await page.goto('/cruises');
       await cards(page).last().scrollIntoViewIfNeeded();
       await button(page, 'Try Again').click();
-      await expectDeals(page, 25);
+      await expectDeals(page, dealsFor('voyages'));
     });
 
     test('deals are those of the last chip, whatever comes late', async ({ page, sandbox }) => {
@@ -51,19 +37,20 @@ for (const [width, height] of [
       await isAsked;
       await button(page, 'Family').click();
       secondPage.bring();
-      await expectDeals(page, 12, 'family');
+      await expectDeals(page, withChip('family'));
 
       const rivers = held();
       sandbox.nextAnswer(DEALS, { after: rivers.after });
       await Promise.all([page.waitForRequest(/=rivers/), button(page, 'Rivers').click()]);
+      await expect(page.locator('cruise-skeleton')).not.toHaveCount(0);
       await button(page, 'All-Inclusive').click();
-      await expectDeals(page, 6, 'all-inclusive');
+      await expectDeals(page, withChip('all-inclusive'));
       rivers.bring();
       await allHasCome(page);
-      await expectDeals(page, 6, 'all-inclusive');
+      await expectDeals(page, withChip('all-inclusive'));
 
       await button(page, 'ALL').click();
-      await expectDeals(page, 25);
+      await expectDeals(page, dealsFor('voyages'));
     });
   });
 }

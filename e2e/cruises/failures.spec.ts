@@ -1,21 +1,12 @@
 import type { Page } from '@playwright/test';
 import { button, followLink, goBack, loseNetwork, onePageShows, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
+import { cards, field, pick } from './steps.ts';
 
 const CMS = 'GET /outside/cms-us/*';
 const ENGINE = 'GET /outside/cruises/csa/*';
 
-const deals = (page: Page) => page.locator('cruises-card-storyblok');
-const field = (page: Page, name: string) => page.locator('ion-select', { hasText: name });
 const openSearch = (page: Page) => button(page, 'Search All Cruises').click();
-
-async function pick(page: Page, name: string, option: string): Promise<void> {
-  await field(page, name).click();
-  const list = page.getByRole('alertdialog');
-  await list.getByRole('radio', { name: option }).click();
-  await list.getByRole('button', { name: 'OK' }).click();
-  await expect(list).toHaveCount(0);
-}
 
 /** What the tap opens beside the app. */
 async function siteBehind(page: Page, name: string): Promise<Page> {
@@ -38,7 +29,7 @@ test('without the CMS one still searches, and all that it holds comes later', as
 
   sandbox.answerAsUsual();
   await button(page, 'Try Again').click();
-  await expect(deals(page).first()).toContainText('Calder Ocean Line');
+  await expect(cards(page).first()).toContainText('Calder Ocean Line');
   await expect(button(page, 'Family')).toBeVisible();
   const form = await siteBehind(page, 'Make a Payment');
   await expect(form).toHaveURL(/\?agency=orvo&skin=583$/);
@@ -50,7 +41,7 @@ test('without the engine the deals stand, and the search has its options once it
 }) => {
   sandbox.nextAnswer(ENGINE, { unreachable: true, times: Infinity });
   await page.goto('/cruises');
-  await expect(deals(page).first()).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
   await openSearch(page);
   sandbox.answerAsUsual();
   await pick(page, 'Region', 'Mediterranean');
@@ -69,7 +60,7 @@ test('without a network the page says so, and all of it comes by itself later', 
   await followLink(page, '/cruises');
   await expect(button(page, 'Try Again')).toBeVisible();
   await context.setOffline(false);
-  await expect(deals(page).first()).toContainText('Calder Ocean Line');
+  await expect(cards(page).first()).toContainText('Calder Ocean Line');
   await expect(button(page, 'Family')).toBeVisible();
   await expect(button(page, 'Make a Payment')).toBeVisible();
   await openSearch(page);
@@ -85,7 +76,7 @@ test('deals come at once where the CMS has answered nothing to earlier visits', 
   }
   sandbox.answerAsUsual();
   await button(page, 'Cruises').click();
-  await expect(deals(page).first()).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
 });
 
 test('both ways back lead home, whatever page came before', async ({ page }) => {
@@ -99,7 +90,7 @@ test('both ways back lead home, whatever page came before', async ({ page }) => 
   await followLink(page, '/cruises');
   await onePageShows(page);
   await openSearch(page);
-  await field(page, 'Region').click();
+  await page.locator('ion-select', { hasText: 'Region' }).click();
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await pressBack(page);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);

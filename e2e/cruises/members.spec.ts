@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, goBack, logIn, signOut } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { cards, dealsFor, expectDeals } from './steps.ts';
+import { cards, dealsFor, expectDeals, pick } from './steps.ts';
 
 test.use({ member: 'ordinary' });
 
@@ -36,6 +36,8 @@ test('each member of a phone has their own deals, and the engine knows who asks'
     ['paysInEuros', 'voyages', 'ELSA-4711'],
   ] as const;
 
+  // A campaign asks new members to take part, whenever it has come.
+  await page.addLocatorHandler(button(page, 'No Thanks!'), (refusal) => refusal.click());
   await page.goto('/tabs/home');
   for (const [member, kind, Pin] of visitors) {
     const known = { Skin: kind === 'cruises' ? '583' : '636', Pin };
@@ -51,9 +53,7 @@ test('each member of a phone has their own deals, and the engine knows who asks'
 
     await page.getByRole('button', { name: 'Search All Cruises' }).click();
     sandbox.nextAnswer('GET /outside/cruises/csa/GetSCriteria', { status: 500 });
-    await page.getByRole('combobox', { name: 'Region' }).click();
-    await page.getByRole('radio', { name: 'Mediterranean' }).click();
-    await button(page, 'OK').click();
+    await pick(page, 'Region', 'Mediterranean');
     expect(await askedAtEngine(page, () => button(page, 'Search').click())).toMatchObject({
       ...known,
       Region: 'Mediterranean',

@@ -6,11 +6,11 @@ import { environment } from '@app/core/settings/environment';
 import { CruiseDeal, DatasourceEntry } from '@app/cruises/deals/cruise-deal.model';
 
 /** `{ filter_query: { region: { in: 'Alaska' } } }` goes out as `filter_query[region][in]=Alaska`. */
-export interface CmsParams {
+interface CmsParams {
   [name: string]: string | number | CmsParams;
 }
 
-export interface CmsStory<Content> {
+interface CmsStory<Content> {
   story: { content: Content };
 }
 

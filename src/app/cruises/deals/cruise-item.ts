@@ -1,7 +1,7 @@
 import { CruiseDeal } from './cruise-deal.model';
 
 /** Where a deal stands, and among which. */
-export interface CruiseListing {
+interface CruiseListing {
   /** "Cruises" or "Voyages". */
   lineOfBusiness: string;
   currentPage: number;

@@ -7,7 +7,6 @@ import { GrowingListComponent } from '@app/core/pages/growing-list.component';
 import { onNetworkReturn } from '@app/core/pages/on-network-return';
 import { BrowserService } from '@app/core/services/browser.service';
 import { SmartlookHelper } from '@app/core/services/smartlook.helper';
-import { selectUser } from '@app/core/store/auth/auth.selectors';
 import { answerOf } from '@app/core/store/outcome.service';
 import { OwnRequest } from '@app/core/store/own-request';
 import { NoContentComponent } from '@app/core/widgets/no-content.component';
@@ -24,8 +23,8 @@ import { CruisesCardStoryblokComponent } from './cruise-card.component';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
 import { CruiseFilterComponent } from './cruise-filter.component';
 import { CruiseSkeletonComponent } from './cruise-skeleton.component';
+import { DealFilters } from './deal-filters';
 import { FoundDeals } from './found-deals';
-import { memberCruises } from './member-cruises';
 
 /** Cruise deals, the chips that narrow them, and the search at the partner's site. */
 @Component({
@@ -49,8 +48,8 @@ export class CruisesStoryblokComponent {
   private readonly analytics = inject(CruiseDealsAnalyticsService);
   private readonly list = viewChild.required(GrowingListComponent);
 
-  protected readonly member = memberCruises(this.store.selectSignal(selectUser)());
   protected readonly found = inject(FoundDeals);
+  protected readonly member = this.found.member;
   protected readonly cruisesDeals = new GrowingList(this.found);
 
   private readonly criteria = this.store.selectSignal(selectCruiseSearchFiltersResponse);
@@ -74,9 +73,10 @@ export class CruisesStoryblokComponent {
     });
   }
 
-  protected async applyInternalFilter(tag: string, value?: string): Promise<void> {
-    // With the same address they come anew.
-    if ((await this.found.narrow(tag, value)) === null) this.showDeals();
+  protected applyInternalFilter(tag: keyof DealFilters, value?: string): void {
+    // The address stays the same, but they come anew.
+    if (value === this.found.filters()[tag]) this.showDeals();
+    this.found.narrow(tag, value);
   }
 
   protected selectOnFormChanges(values: Partial<CruiseSearchForm>): void {

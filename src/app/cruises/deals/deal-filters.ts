@@ -1,7 +1,7 @@
 import { Params } from '@angular/router';
 
 /** The parameters of the page's address that narrow the deals. */
-export const CRUISE_FILTER_QUERY_KEYS = [
+const CRUISE_FILTER_QUERY_KEYS = [
   'region',
   'cruise_line',
   'ship',

@@ -1,6 +1,6 @@
 import { environment } from '@app/core/settings/environment';
 
-export interface DealTarget {
+interface DealTarget {
   opens: 'page' | 'phone' | 'system browser' | 'in-app browser';
   address: string;
 }

@@ -11,7 +11,7 @@ import { StoryblokHelper } from '@app/cruises/cms/storyblok.helper';
 import { StoryblokService } from '@app/cruises/cms/storyblok.service';
 import { CruiseDealsAnalyticsService } from './cruise-deals-analytics.service';
 import { CruiseDeal, DatasourceEntry } from './cruise-deal.model';
-import { dealFilters } from './deal-filters';
+import { DealFilters, dealFilters } from './deal-filters';
 import { memberCruises } from './member-cruises';
 
 const DEALS_PER_PAGE = 12;
@@ -25,7 +25,7 @@ export class FoundDeals {
   private readonly analytics = inject(CruiseDealsAnalyticsService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
-  private readonly member = memberCruises(inject(Store).selectSignal(selectUser)());
+  readonly member = memberCruises(inject(Store).selectSignal(selectUser)());
 
   /** All parameters of the page's address. */
   readonly params: Signal<Params>;
@@ -53,12 +53,12 @@ export class FoundDeals {
     this.chips.send();
   }
 
-  /** In the address, so that whoever comes back to it finds the same deals. Resolves to `null` if it was the same. */
-  narrow(key: string, value?: string): Promise<boolean | null> {
+  /** In the address, so that whoever comes back to it finds the same deals. */
+  narrow(key: keyof DealFilters, value?: string): void {
     // Without any parameter behind it, those of the path would count again.
     const none = Object.keys(this.route.snapshot.params).length ? '' : null;
     const queryParams = { ...this.params(), [key]: value ?? none };
-    return this.router.navigate([], { relativeTo: this.route, queryParams });
+    void this.router.navigate([], { relativeTo: this.route, queryParams });
   }
 
   get name(): string {
