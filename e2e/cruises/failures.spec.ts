@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, followLink, goBack, loseNetwork, onePageShows, pressBack } from '../steps.ts';
 import { expect, test } from '../test.ts';
-import { cards, field, pick } from './steps.ts';
+import { cards, pick } from './steps.ts';
 
 const CMS = 'GET /outside/cms-us/*';
 const ENGINE = 'GET /outside/cruises/csa/*';
