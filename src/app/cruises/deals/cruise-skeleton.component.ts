@@ -7,9 +7,11 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
   imports: [IonSkeletonText],
   template: `
     <ion-skeleton-text animated class="picture" />
-    @for (width of [80, 40, 60]; track width) {
+    @for (width of [50, 80, 40, 60]; track width) {
       <ion-skeleton-text animated [style.width.%]="width" />
     }
+    <ion-skeleton-text animated class="details" />
+    <ion-skeleton-text animated class="details" />
     <ion-skeleton-text animated class="button" />
   `,
   styles: `
@@ -28,8 +30,14 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       --border-radius: 16px;
     }
 
+    .details {
+      width: 45%;
+      margin-block: 2rem;
+    }
+
     .button {
       height: 3.25rem;
+      margin-bottom: 2.25rem;
       --border-radius: 12px;
     }
   `,
