@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import {
   Component,
   computed,
@@ -29,6 +28,7 @@ import {
 import { GamificationActions } from '@app/core/store/shared/shared.actions';
 import { selectActiveCampaigns, selectGamificationStatistics } from '@app/core/store/shared/shared.selectors';
 import { AirlineMarkComponent } from '@app/core/widgets/airline-mark.component';
+import { CapitalLetterPipe } from '@app/core/widgets/capital-letter.pipe';
 import { PAGE_PARTS } from '@app/core/widgets/page-parts';
 import { CampaignDialogues } from './campaign-dialogues.service';
 import { ChallengeFactsService } from './challenge-facts.service';
@@ -50,7 +50,7 @@ const loadQuestion = () =>
 /** How far the members of an airline are towards their goal, and what the member can add to that today. */
 @Component({
   selector: 'gamification-section',
-  imports: [AirlineMarkComponent, PAGE_PARTS, TitleCasePipe, TranslateHtmlPipe, TranslatePipe],
+  imports: [AirlineMarkComponent, CapitalLetterPipe, PAGE_PARTS, TranslateHtmlPipe, TranslatePipe],
   templateUrl: './gamification-section.page.html',
   styleUrl: './gamification-section.page.scss',
   // The outcome is a text with markup.

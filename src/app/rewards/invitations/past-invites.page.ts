@@ -1,4 +1,3 @@
-import { CurrencyPipe } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -20,7 +19,6 @@ const LIMIT = 50;
 @Component({
   selector: 'past-invites',
   imports: [
-    CurrencyPipe,
     GrowingListComponent,
     IonLabel,
     IonSegment,
@@ -36,6 +34,12 @@ const LIMIT = 50;
 export class PastInvitesPageComponent {
   private readonly inviteFriendService = inject(InviteFriendService);
 
+  /** "$25", "$12.5" */
+  protected readonly dollars = new Intl.NumberFormat('en', {
+    style: 'currency',
+    currency: 'USD',
+    minimumFractionDigits: 0,
+  });
   protected readonly currentSegment = signal<InviteStatus>('rewarded');
   protected readonly segments = [
     { status: 'rewarded', label: _('rewarded'), list: this.listOf('rewarded') },
